@@ -23,6 +23,7 @@ const { attemptId } = await newcomer.post<AttemptResult>('/attempts', {
   answer: '因为这盏灯用了很多年，已经像家里的一个人一样了。',
   reasoning: '从最后一句话想到的',
 })
+await newcomer.put('/_control/homework-tasks/pace', { ms: 0 })
 const sentence = await newcomer.post<SentenceRound>(`${AT}/sentence/start`, {})
 const reading = await newcomer.post<{ sessionId: string }>(`/reading${AT}/sessions`, { passageId: 'pugongying' })
 const card = await newcomer.post<{ workspaceId: string }>(`${CARDS}/import`, {
@@ -68,8 +69,11 @@ const ROUTES: Record<string, (text: string) => Promise<Response>> = {
   'a paragraph to mend': (text) => newcomer.send('POST', `${article}/fix`, { text, quote: text.slice(0, 5) }),
   'a word to the pet': (message) => pupil.send('POST', '/students/s-xiaohe/pet/chat/stream', { message }),
   'a text with phrases': (text) => newcomer.send('POST', `${AT}/collocations/scan`, { text }),
-  'a list of homework': (text) =>
-    newcomer.send('POST', `${AT}/homework-tasks/batches`, { dateKey: '2026-01-05', text }),
+  'a list of homework': async (text) => {
+    await newcomer.send('POST', `${AT}/homework-tasks/batches`, { dateKey: '2026-01-05', text })
+    // It is read when somebody next looks.
+    return newcomer.send('GET', `${AT}/homework-tasks?dateKey=2026-01-05`)
+  },
   'a question for a template': (question) => operator.send('POST', '/admin/templates/derive', { question }),
   'a drawing': (text) =>
     designer.send('PUT', `/designer/pet/species/${species.speciesId}/svg`, {
@@ -78,7 +82,21 @@ const ROUTES: Record<string, (text: string) => Promise<Response>> = {
 }
 
 /** What makes rules try again and again, with an end at which they just fail. */
-const PIECES = [' ', '\n', '.', '1+1=', '不是', '的和', '在', 'a.', '3,,哦!', '我说：“', '家长们语文、']
+const PIECES = [
+  ' ',
+  '\n',
+  '.',
+  '1+1=',
+  '不是',
+  '的和',
+  '在',
+  'a.',
+  '3,,哦!',
+  '我说：“',
+  '家长们语文、',
+  '/科学',
+  '+1所以',
+]
 
 test.each(Object.entries(ROUTES))(
   '%s of 50,000 characters keeps nobody waiting for a second',

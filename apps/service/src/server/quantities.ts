@@ -67,8 +67,8 @@ const UNIT = MEASURES.flatMap((measure) => Object.keys(measure))
 const SIGN = String.raw`(?<![\d)%°a-zα-ω]|\d\p{Script=Han}{1,4}(?<![是为得到于有共约填选或者么和且与案作果答]))-`
 const NUMBER = String.raw`(?<![a-z\d.√±∠])((?:${SIGN})?\d+(?!\d)(?:\.\d+(?!\d))?(?![\d.]*[xyzπ](?![a-z])))(?:/(\d+(?:\.\d+)?))?(%|‰|万|亿)?`
 const QUANTITY = new RegExp(String.raw`${NUMBER}(?:(${UNIT})(?![a-z/每]|(?<=[a-z])\d))?`, 'gu')
-/** "多少克" and "（　）克". */
-const ASKED = new RegExp(String.raw`(?:多少|几|\(\))[个万亿]?(${UNIT})(?![之每/])`, 'g')
+/** "多少克", "（　）克" and "以克为单位". */
+const ASKED = new RegExp(String.raw`(?:(?:多少|几|\(\))[个万亿]?|以(?=.{1,4}为单位))(${UNIT})(?![之每/])`, 'g')
 /** "求 BC 的长（厘米）。" */
 const IN_BRACKETS = new RegExp(String.raw`\((?=[a-z]{2}|\p{Script=Han})(${UNIT})\)$`, 'u')
 const SCALES: Record<string, number> = { '%': 0.01, '‰': 0.001, 万: 1e4, 亿: 1e8 }
@@ -158,10 +158,11 @@ function numberOf(numeral: string): number {
   return total + digit * last
 }
 
-/** "三分之一", "二又二分之一" and "3 个十" as figures; of a date only the year, but "1320-330-792=198" is a sum. */
+/** "三分之一", "九成", "二又二分之一" and "3 个十" as figures; of a date only the year, but "1320-330-792=198" is a sum. */
 const withFractions = (text: string) =>
   text
     .replace(/(?<!\d)(\d+)分之(\d+(?:\.\d+)?)/g, '$2/$1')
+    .replace(/(?<![\d.])([1-9])成(\d?)(?![\d\p{Script=Han}])/gu, (_, tens, ones) => `${tens}${ones || 0}%`)
     .replace(/(?<!\d)(\d+)又(\d+)\/(\d+)/g, (_, whole, top, bottom) => `${whole * bottom + Number(top)}/${bottom}`)
     .replace(
       /(?<!\d)(\d+)个([一十百千]|10{0,3}(?!\d))(?![分样])/g,
@@ -176,9 +177,11 @@ const decimalsOf = (digits = '') => digits && `.${Array.from(digits, (digit) => 
 const RHYME =
   /([一二三四五六七八九])([一二三四五六七八九])(得[一二三四五六七八九]|[一二三四五六七八九]?十[一二三四五六七八九]?)/g
 const withSums = (text: string): string =>
-  text.replace(RHYME, (rhyme, one: string, other: string, product: string) => {
+  text.replace(RHYME, (rhyme, one: string, other: string, product: string, at: number) => {
     const [left, right, result] = [one, other, product.replace('得', '')].map(numberOf)
-    return left * right === result ? `${left}×${right}=${result}` : rhyme
+    // Whoever speaks sets no mark: "三七二十一三三得九".
+    const mark = `${DIGITS}十`.includes(text[at - 1] ?? ' ') ? ',' : ''
+    return left * right === result ? `${mark}${left}×${right}=${result}` : rhyme
   })
 
 export const withNumerals = (text: string): string =>

@@ -314,7 +314,7 @@ export const isConfiding = (text: string): boolean =>
  */
 export function careFor(text: string, where: keyof typeof COUNTS, before?: string): string | undefined {
   const isChat = where === 'chat'
-  const own = (isChat ? text : text.replace(/[“「"][^”」"]*[”」"]/g, ''))
+  const own = (isChat ? text : text.replace(/[“「"][^“”「」"]*[”」"]/g, ''))
     .replace(/俺|(?<=[打骂揍抽踢摸亲])窝|^窝/g, '我')
     .split(/[。！？!?\n]+/)
     .map((one) => one.trim())

@@ -1,4 +1,5 @@
 import { CORRECTNESS_THRESHOLDS } from '#domain/dimensions.ts'
+import { TAG } from '#domain/texts.ts'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { RichHtml } from '#kit/text/RichHtml.tsx'
 import type { AnswerDispute, CorrectnessKeyPoint, SoloLevel } from '#service/api/attemptsApi.ts'
@@ -82,7 +83,7 @@ export const hasLostPoints = (tone: CorrectnessTone): boolean => isNearMiss(tone
 /** The words of a piece of markup on one line; the signs of "x < 0, y > 0" open no tag and stay. */
 export const htmlToPlainText = (value: unknown): string =>
   String(value ?? '')
-    .replace(/<(?:\/?[a-z][\w:-]*(?:[\s/][^<>]*)?|![^<>]*)>/gi, ' ')
+    .replace(TAG, ' ')
     .replace(/\s+/g, ' ')
     .trim()
 

@@ -3,7 +3,7 @@ import { entryOf } from '#domain/lookup.ts'
 import { ANSWER_KINDS } from '#domain/questionType.ts'
 import { ERROR_CAUSES } from '#domain/subjects.ts'
 import { checkGivenWordUse, splitEnglishWords } from '#page/english/givenWord.ts'
-import { regularPast } from '#page/english/verbForms.ts'
+import { IRREGULAR_VERB_BASES, regularPast } from '#page/english/verbForms.ts'
 import { type CauseFamily, familyOf } from '#seed/causeFamilies.ts'
 import type { Question } from '#seed/questions/written.ts'
 import { isFigures } from '#server/quantities.ts'
@@ -52,14 +52,33 @@ function hasSlippedLetter(standard: string, answer: string): boolean {
   return Array.from(long).some((_, at) => long.slice(0, at) + long.slice(at + 1) === short)
 }
 
+/** The verb to which an answer belongs, where that is another one than was asked: bring for "brought" instead of "bought". */
+export function otherVerbIn({ subject, answer: standard }: Question, answer: string): string | undefined {
+  const verb = subject === '英语' ? IRREGULAR_VERB_BASES.get(plain(answer)) : undefined
+  return verb && !checkGivenWordUse(standard, verb).used ? verb : undefined
+}
+
+/** What is too much in an English form: "s" in "feets", "ed" in "wented", "more" in "more tall". */
+export function surplusIn({ subject, type, answer: standard }: Question, answer: string): string | undefined {
+  if (subject !== '英语' || ANSWER_KINDS[type] !== 'result' || !/^[a-z]+$/.test(standard)) return undefined
+  const given = answer.trim().toLowerCase()
+  if (/(?:er|est|worse|worst)$/.test(standard)) return /^(?:the )?(more|most) [a-z]+$/.exec(given)?.[1]
+  const isChanged =
+    /^(?:feet|teeth|geese|mice|children|\w*men)$/.test(standard) ||
+    (IRREGULAR_VERB_BASES.get(standard) ?? standard) !== standard
+  return isChanged && given.startsWith(standard) ? /^(?:e?s|ed)$/.exec(given.slice(standard.length))?.[0] : undefined
+}
+
 /** What went wrong with a form of an English word: "runing" is misspelt, "buyed" against a rule, "buys" another form. */
-export function formCauseOf(
-  { subject, type, content, answer: standard }: Question,
-  answer: string,
-): FormCause | undefined {
-  if (subject !== '英语' || ANSWER_KINDS[type] !== 'result') return undefined
-  const [, base = standard] = /\(([a-z]+)\)/.exec(content) ?? []
+export function formCauseOf(question: Question, answer: string): FormCause | undefined {
+  const { subject, type, content, answer: standard } = question
+  if (subject !== '英语' || ANSWER_KINDS[type] !== 'result' || otherVerbIn(question, answer)) return undefined
+  if (surplusIn(question, answer)) return '规则误用'
+  const [, base = IRREGULAR_VERB_BASES.get(plain(answer)) ?? IRREGULAR_VERB_BASES.get(standard) ?? standard] =
+    /\(([a-z]+)\)/.exec(content) ?? []
   const { reason } = checkGivenWordUse(answer, base)
+  // Written rightly, they are no misspelling of each other.
+  if (/^(?:am|is|are|was|were|been|ha[sd]|have|do|does|did|done)$/.test(plain(answer))) return undefined
   if (reason === 'used' && base !== standard && checkGivenWordUse(standard, base).used) return '时态/语态错误'
   if (hasSlippedLetter(standard, answer)) return '拼写/发音错误'
   if (reason !== 'misspelled') return undefined
@@ -89,7 +108,7 @@ export function causeBehind(question: Question, answer: string, { score, source 
   const causes = entryOf(ERROR_CAUSES, subject) ?? []
   if (source === 'key_points')
     return score ? causes.find((cause) => /[点素]遗漏|^信息遗漏|单一/.test(cause)) : undefined
-  const formCause = formCauseOf(question, answer)
+  const formCause = otherVerbIn(question, answer) ? '词义混淆' : formCauseOf(question, answer)
   if (formCause) return formCause
   if (isInChinese(question, answer)) return undefined
   const given = plain(options['ABCDEFGH'.indexOf(answer)] ?? answer)

@@ -45,7 +45,13 @@ export function waysToRead(standard: string, answer: string): string[] {
     .replace(/(?<![\d.,，])\d{1,3}([,， ])\d{3}(?:\1\d{3})*(?!\d)/g, inDigits)
     .replace(/^\d{1,4}(?:[, ]\d{4})+$/, inDigits)
   const ended = (text: string) => text.replace(/(?<=\d ?)。(?= ?\d)/g, '；')
-  return [...new Set([written, grouped, ended(written), ended(grouped)])].map((text) => withValuesWhole(text, parts))
+  const mixed = written.replace(
+    /(?<![\d./])(\d+)[ 又](\d+)[/／](\d+)(?=[^\d./]*$)/,
+    (_, whole, top, bottom) => `${whole * bottom + Number(top)}/${bottom}`,
+  )
+  return [...new Set([written, grouped, ended(written), ended(grouped), mixed])].map((text) =>
+    withValuesWhole(text, parts),
+  )
 }
 
 export const eitherOf = (findings: Finding[]): Finding =>
@@ -53,7 +59,7 @@ export const eitherOf = (findings: Finding[]): Finding =>
 
 /** "3条，不对，是4条" says 4 only. */
 const TAKEN_BACK = new RegExp(
-  `(?<=[^${STOP}\\s][${STOP}\\s]{1,3}(?:(?:哦|啊|呃|等等|等一下|我)[${STOP}\\s]{0,3}){0,2})(?:不对|不不|[写算说看想弄]?错了)[${STOP}\\s]*(?=[^${STOP}\\s])(?!因为|是因为)`,
+  `(?<=[^${STOP}\\s][${STOP}\\s]{1,3}(?:(?:哦|啊|呃|等等|等一下|我)[${STOP}\\s]{0,3}){0,2})(?:不对|不不|改一下|[写算说看想弄]?错了)[${STOP}\\s]*(?=[^${STOP}\\s])(?!因为|是因为)`,
   'g',
 )
 
@@ -127,7 +133,7 @@ export function saidIn(answer: string): Said {
 
 /** What says no more than that here comes an answer. */
 export const FRAME =
-  /老师|嗯|[肯一]定|当然|好像|对吧|检查过了?|正确|答案?|结果|它的?|[上下后]一句|我的?|觉得|认为|猜|应该?|就?是|为|填|选|用|叫做?|名叫|这[种个本部]|发明的|的|写的|[在里中]|[吧呀啊嘛啦哦了]|那|对吗|通过?|只有|[能要来]|最后|一个|[字词]|把|删除?|掉|theansweris/g
+  /老师|嗯|改一下|不太?确定|[肯一]定|当然|好像|对吧|检查过了?|正确|答案?|结果|它的?|[上下后]一句|我的?|觉得|认为|猜|应该?|就?是|为|填|选|用|叫做?|名叫|这[种个本部]|发明的|的|写的|[在里中]|[吧呀啊嘛啦哦了]|那|对吗|通过?|只有|[能要来]|最后|一个|[字词]|把|删除?|掉|theansweris|itshouldbe/g
 
 /** "不知道", or one sound over and over. */
 export const GIVES_UP =

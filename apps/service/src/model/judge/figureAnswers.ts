@@ -11,7 +11,7 @@ const SIGNS: Record<string, string> = { 加: '+', 减: '-', 乘: '×', 除: '÷'
 /** Sums in words as sums in signs: "5的3倍是15" as "5×3=15". */
 const inSigns = (text: string): string =>
   text
-    .replace(/[≈→]|等于/g, '=')
+    .replace(/[≈→]|等于|(?<=[\d)])得[出到]?(?=[-\d])/g, '=')
     .replace(/的(?=\d+倍)/g, '×')
     .replace(/([加减乘除])[上去以]?(?=\d)/g, (_, word: string) => SIGNS[word])
 
@@ -49,10 +49,12 @@ export function totalOf(sum: string): number {
 /** The sum that an answer ends with and leaves to others: "120÷10", "√9", "(3+4)". */
 const OPEN_SUM = /[-\d(√][-+×*÷/:^√()%\d.]*(?=[^\d=]*$)/
 
-/** "120-12" claims what it comes to and none of its figures, so that it is no 12. Null for "6/2", which stops before the result 3. */
+/** "120-12" claims what it comes to and none of its figures, so that it is no 12. Null for "6/2", which stops before the result 3; "3/10" is 30%. */
 function withSumDone(text: string, result: number, isWhole: boolean): string | null {
   const [sum = ''] = OPEN_SUM.exec(text) ?? []
-  const isOpen = /^\(?-?\d+\/\d+\)?$/.test(sum) ? isWhole : /[\d)%][-+×*÷/:^]+[-(\d√]|√|-\(/.test(sum)
+  const isOpen = /^\(?-?\d+\/\d+\)?$/.test(sum)
+    ? isWhole && !/^\d\/10$/.test(sum)
+    : /[\d)%][-+×*÷/:^]+[-(\d√]|√|-\(/.test(sum)
   const total = isOpen ? totalOf(sum) : Number.NaN
   const before = text.slice(0, text.lastIndexOf(sum))
   if (isSameQuantity(total, result) && !/\d/.test(before)) return null
@@ -71,8 +73,14 @@ function isListed(given: string, result: number, asked: string): boolean {
   )
 }
 
-/** The power of ten in "多少 × 10⁵ Pa" and "n × 10²³ 个", which the result may leave out. */
-const POWER_ASKED = /(?<=(?:多少|几|n)\s*)×\s*(10[⁻⁰¹²³⁴-⁹]+)/
+/** How many an answer counts that goes on with which they are: "6个，1、2、3、4、6、12". */
+function countedUpIn(given: string): number | undefined {
+  const [, count, items = ''] = /^有?(\d+)[个种][,:;](?:分别)?是?(.+)$/.exec(given) ?? []
+  return items.split(/[,、和]/).length === Number(count) ? Number(count) : undefined
+}
+
+/** The power of ten in "多少 × 10⁵ Pa", "n × 10²³ 个" and "以 10⁻⁸ cm 为单位", which the result may leave out. */
+const POWER_ASKED = /(?:(?<=(?:多少|几|n)\s*)×|(?<=以))\s*(10[⁻⁰¹²³⁴-⁹]+)/
 
 /** The result behind formulas: 2.5 N in "F浮=ρgV=2.5N". */
 const worked = (given: string): string | undefined =>
@@ -100,6 +108,8 @@ function inOneWriting(given: string, asked: string, wanted: string, unit: string
     [unit === '°', /(?<=\d)['’]/, '′'],
     [wanted.startsWith('-'), /零下/, '负'],
     [/哪一?年/.test(asked), /(?<!\d)([12]\d{3})(?:[./-]\d{1,2}){1,2}(?!\d)/g, '$1年'],
+    [/最大公[因约]数/.test(asked), /^\(\d+,\d+\)=/, ''],
+    [/最小公倍数/.test(asked), /^\[\d+,\d+\]=/, ''],
     // "4、5、6共3页"
     [true, /^[\d,、~到至-]+(?:一|总)?共(?=\d+\D*$)/, ''],
   ]
@@ -122,7 +132,7 @@ function withScale(asked: string, wanted: string): (text: string) => string {
   const [scale = ''] = (/[百千]分之[几多]/.test(asked) ? /[%‰]$/.exec(wanted) : /(?<=多少|几)[万亿]/.exec(asked)) ?? []
   const mere = parseFloat(withFigures(wanted))
   return (text) =>
-    text.replace(/(?<![\d.])\d+(?:\.\d+)?(?![\d.%‰/a-zπ万亿千公平米里人元])/g, (figure) =>
+    text.replace(/(?<![\d./])\d+(?:\.\d+)?(?![\d.%‰/a-zπ万亿千公平米里人元])/g, (figure) =>
       Number(figure) === mere ? figure + scale : figure,
     )
 }
@@ -152,6 +162,8 @@ export function matchesFigures(stem: string, wanted: string, answer: string): Fi
   if (gap.length > 1 && given === inSigns(gap.replace(/[□几]/, wanted))) return true
   // "6x" holds the factor that is asked for.
   if (/^\d+[ixyz]$/.test(given) && given.slice(0, -1) === wanted) return null
+  const counted = countedUpIn(given)
+  if (counted) return counted === result
   const isWhole = Number.isInteger(result) || wanted.endsWith('%')
   const isCompound = smaller.length > 0 || /[百千]分之/.test(given)
   const findingOf = (text: string): Finding => {
@@ -160,7 +172,8 @@ export function matchesFigures(stem: string, wanted: string, answer: string): Fi
   }
   const written = withFigures(given)
   const finding = !isCompound && isListed(written, result, withNumerals(asked)) ? null : findingOf(written)
-  if (!finding) return finding === false ? findingOf(withNumerals(given)) : null
+  // "五张桌子坐10个人"
+  if (!finding) return finding === false ? findingOf(withoutCopies(withNumerals(given), asked)) : null
   if (!isInForm(given, asked, wanted)) return null
   // Whoever asks how many kilograms 5 t are may get "5吨" back.
   return /^\d+$/.test(given) || withNumerals(asked).includes(wanted) || !asked.includes(given) || null
@@ -182,8 +195,8 @@ function matchesList(asked: string, wanted: string, answer: string): Finding {
   const expected = inOrder(valuesOf(wanted))
   const isExpected = (values: number[]) =>
     values.length === expected.length && inOrder(values).every((value, at) => isSameQuantity(value, expected[at]))
-  // "①30° ②120°", "2/5" for 2:5, "四三二"
-  const given = plain(answer.replace(/[①-⑨]/g, ' '))
+  // "①30° ②120°", "(1) 5 (2) 3", "2/5" for 2:5, "四三二"
+  const given = plain(answer.replace(/[①-⑨]|[(（][1-9][)）](?=\s*[-−\d])/g, ' '))
     .replace(/^(\D*\d+)\/(\d+\D*)$/, /[:∶]/.test(wanted) ? '$1:$2' : '$&')
     .replace(/^[一二三四五六七八九]+$/, (digits) => Array.from(digits).join())
   // "432" and "4.3.2" for "4,3,2"
@@ -235,8 +248,8 @@ export function matchesSolutions(stem: string, wanted: string, answer: string): 
   )
     .replace(/(?:的?值)?(?:[是为:]|等于)(?=-?\d)/g, '=')
     .replace(/([a-z])[和与、,]([a-z])的?值?分别=(-?[\d./]+)[和与、,](-?[\d./]+)/g, '$1=$3,$2=$4')
-    // "(3, 8)" where x and y are sought
-    .replace(/^\(([^,、()]+)[,、]([^,、()]+)\)$/, unknowns.size === 2 ? `${[...unknowns].join('=$1,')}=$2` : '$&')
+    // "(3, 8)" and "3, 8" where x and y are sought
+    .replace(/^\(?([^,、()=]+)[,、]([^,、()=]+)\)?$/, unknowns.size === 2 ? `${[...unknowns].join('=$1,')}=$2` : '$&')
     // "x=4且y=-1"
     .replace(/(?<==-?[\d./]+)(?:and|[^\d=,;。、./+×÷*a-z或-]+)(?=[a-z]\d?=)/g, ',')
   if (unknowns.size > 1 && /[a-z]\d?=[^,;。]*或/.test(written)) return null
@@ -247,6 +260,8 @@ export function matchesSolutions(stem: string, wanted: string, answer: string): 
   // "x=-96/12" isn't worked out.
   if (given.sort().join() === expected.sort().join()) return /[./]/.test(wanted) || !/\d\/\d/.test(reached) || null
   if (given.length === expected.length) return false
+  // "y=4" is another line than "x=4".
+  if (/哪条直线/.test(stem) && told.length && !given.length) return false
   // "x+1=3" isn't solved yet.
   const isUnsolved = /(?:[a-z][-+×÷*/][a-z\d][^,;。=]*|-[a-z])=-?[\d./]+$/.test(written)
   if (unknowns.size > 1 || told.length > given.length || isUnsolved) return null
@@ -269,30 +284,47 @@ const piecesOf = (term: string) =>
     ?.sort()
     .join()
 
-/** Of the same worth and made of the same figures and letters: "x(x²-4)" isn't factorised as "x(x+2)(x-2)" is. */
-const isSameTerm = (one = '', other = ''): boolean =>
-  piecesOf(one) === piecesOf(other) && isSameQuantity(worthOf(one), worthOf(other))
+const isWorthAsMuch = (one = '', other = ''): boolean => isSameQuantity(worthOf(one), worthOf(other))
 
-export function matchesTerm(wanted: string, answer: string): Finding {
-  const clausesIn = (text: string) =>
-    text
-      .replace(/π|派|兀|∏|pi/g, 'p')
-      .replace(/(?<=[a-z)])的?([平立二三四五六\d])次?方(?!\p{Script=Han}?米)/gu, (_, times) =>
-        withNumerals(times.replace('平', '二').replace('立', '三')),
-      )
-      .replace(/(?<=[a-z\d)])[加减](?=[a-z\d(])/g, (word) => (word === '加' ? '+' : '-'))
-      .replace(/([a-z])[×*·](\d+)/g, '$2$1')
-      .replace(/(\([^()]*\))\^?(\d)/g, (_, factor: string, times: string) => factor.repeat(Number(times)))
-      .split(/[,;:。、]/)
-  const termsIn = (clause: string) =>
-    clause
-      .split(/[=→]|\p{Script=Han}+/u)
-      .map((term) => term.replace(/[^a-z\d()+\-/.÷]/g, ''))
-      .filter(Boolean)
-  const expected = clausesIn(wanted).flatMap(termsIn).at(-1)!
-  const clauses = clausesIn(plain(answer.replace(/\s(?=[a-z] ?[=＝])/gi, ',')))
+/** Of the same worth and made of the same figures and letters: "x(x²-4)" isn't factorised as "x(x+2)(x-2)" is. */
+const isSameTerm = (one = '', other = ''): boolean => piecesOf(one) === piecesOf(other) && isWorthAsMuch(one, other)
+
+const clausesIn = (text: string) =>
+  text
+    .replace(/π|派|兀|∏|pi/g, 'p')
+    .replace(/(?<=[a-z)])的?([平立二三四五六\d])次?方(?!\p{Script=Han}?米)/gu, (_, times) =>
+      withNumerals(times.replace('平', '二').replace('立', '三')),
+    )
+    .replace(/(?<=[a-z\d)])[加减](?=[a-z\d(])/g, (word) => (word === '加' ? '+' : '-'))
+    .replace(/([a-z])[×*·](\d+)/g, '$2$1')
+    .replace(/(\([^()]*\))\^?(\d)/g, (_, factor: string, times: string) => factor.repeat(Number(times)))
+    .split(/[,;:。、]/)
+
+const termsIn = (clause: string) =>
+  clause
+    .split(/[=→]|\(?\p{Script=Han}+\)?/u)
+    .map((term) => term.replace(/[^a-z\d()+\-/.÷]/g, ''))
+    .filter(Boolean)
+
+const clausesOf = (answer: string) => clausesIn(plain(answer.replace(/\s(?=[a-z] ?[=＝])/gi, ',')))
+
+const termOf = (standard: string) => clausesIn(standard).flatMap(termsIn).at(-1)!
+
+/** Whether an answer got as far as another form of the term: "4x²-20x+2x-10" for "4x²-18x-10". */
+export const isUnfinishedTerm = (standard: string, answer: string): boolean =>
+  answer.length < 99 &&
+  /^[a-z]?=?(?=.*[a-z])[a-z\d()+\-/.]+$/.test(plain(standard)) &&
+  isWorthAsMuch(clausesOf(answer).flatMap(termsIn).at(-1), termOf(plain(standard)))
+
+/** A function may be given in any form, and so may a quantity that is to be written with a letter: "x+x+8" for 2x+8. */
+const ANY_FORM = /解析式|表达式|用含.{1,5}式子表示(?!.*化简)/
+
+export function matchesTerm(stem: string, wanted: string, answer: string): Finding {
+  const expected = termOf(wanted)
+  const clauses = clausesOf(answer)
   const terms = clauses.flatMap(termsIn)
-  if (terms.some((term) => isSameTerm(term, expected))) {
+  const isMeant = ANY_FORM.test(stem) ? isWorthAsMuch : isSameTerm
+  if (terms.some((term) => isMeant(term, expected))) {
     // "3a-3;3a+3" are two answers, but "x(x²-4),x(x+2)(x-2)" is one and the way to it, as "y=kx+b" is.
     const isAnother = (clause: string) => {
       const term = clause.replace(/^[a-z]=/, '')
@@ -301,11 +333,11 @@ export function matchesTerm(wanted: string, answer: string): Finding {
         /^[a-z\d()+\-/.]+$/.test(term) &&
         letters.length > 0 &&
         letters.every((letter) => expected.includes(letter)) &&
-        !isSameQuantity(worthOf(term), worthOf(expected))
+        !isWorthAsMuch(term, expected)
       )
     }
     // "x(x+2)(x-2)=0" makes an equation of it.
-    return (isSameTerm(terms.at(-1), expected) && !clauses.some(isAnother)) || null
+    return (isMeant(terms.at(-1), expected) && !clauses.some(isAnother)) || null
   }
   return terms.every((term) => /^[a-z\d()+-]*$/.test(term)) ? false : null
 }

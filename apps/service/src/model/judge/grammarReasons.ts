@@ -9,7 +9,7 @@ const MATTERS = [
   /过去分词|被/g,
   /(?<!表示)将来/g,
   /不定式|todo(?![a-z])/g,
-  /现在(?!分词|完成|进行)|主将从现/g,
+  /一般现在|现在(?=时|的)|主将从现/g,
   /完成|过去的过去/g,
   /原形/g,
   /[加有带]e?s(?![a-z])/g,
@@ -31,6 +31,18 @@ const MATTERS = [
   /副词/g,
 ]
 const DENIAL = /[不没别][用能是要会加跟接有]*$/
+
+/** What a rule speaks of without its name: "she 用 does" of the third person, "用 a" of a consonant. */
+const IMPLIED: [said: RegExp, matter: string][] = [
+  [/(?<!(?:将来|打算|正在).*)用(?:am|is|are|does|has)$/gs, '一般现在'],
+  [/(?<![a-z])(?:he|she|does|(?<=[是成])it)(?![a-z])|用(?:is|has|was)(?![a-z])/g, '三单'],
+  [/(?<=一般现在时.*|第三人称.*)用(?!was)[a-z]+s$/gs, '一般现在,三单加s'],
+  [/用(?:are|have|were)(?![a-z])/g, '复数,不是三单'],
+  [/用a(?![a-z])/g, '辅音'],
+  [/用an(?![a-z])/g, '元音'],
+  [/begoingto/g, '将来'],
+  [/can(?=表示)/g, '原形'],
+]
 
 /** The matters of a text, those apart that it denies: "不加s" isn't "加s". */
 const mattersIn = (text: string): string[] =>
@@ -86,15 +98,19 @@ export function namesRule(question: Question, result: string, given: string, own
   // "she用do"
   const isWrongWord = (word: string) => !holds(result, word) && options.some((option) => holds(plain(option), word))
   if (links.some((link) => /^[a-z]+$/.test(link.effect) && isWrongWord(link.effect) && !isNamed(link))) return false
-  // "She 用 does" speaks of the third person, too.
-  const known = mattersIn(rule.replace(/(?<![a-z])(?:he|she|does|(?<=[是成])it)(?![a-z])/g, '$&三单'))
+  const known = mattersIn(
+    IMPLIED.reduce((text, [words, matter]) => text.replace(words, `$&${matter}`), `${rule};用${result}`),
+  )
   const said = mattersIn(own)
-  if (said.some((matter) => !known.includes(matter))) {
+  // "不是三单" is no other rule, unless this one is about it.
+  const isOther = (matter: string) =>
+    !known.includes(matter) && (matter.startsWith('false') || known.includes(matter.replace('true', 'false')))
+  if (said.some(isOther)) {
     // "人用ed" where the rule speaks of "excited"
     const [, ending] = /[用加](ed|ing|er|est|ly)(?![a-z])/.exec(own) ?? []
     return ending !== undefined && result.endsWith(ending)
   }
-  return said.length > 0 || (/[a-z]/.test(given) && links.some(isNamed)) || undefined
+  return said.some((matter) => known.includes(matter)) || (/[a-z]/.test(given) && links.some(isNamed)) || undefined
 }
 
 /** "因为有yesterday", "看到look": the very word that tells how to answer. */

@@ -67,7 +67,7 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
     wrong: ['11', '25', '6+5=11', '150', '5'],
   },
   'q-chinese-poem': {
-    right: ['一览众山小', '一览众山小。', '会当凌绝顶，一览众山小', '一览众山小！', '下一句：一览众山小', '“一览众山小”'],
+    right: ['一览众山小', '一览众山小。', '会当凌绝顶，一览众山小', '一览众山小！', '下一句：一览众山小', '“一览众山小”', '是 一览众山小', '改一下，是一览众山小', '一揽众山小，改一下，是一览众山小'],
     unsure: ['yi lan zhong shan xiao'],
     wrong: ['一揽众山小', '一览众山少', '荡胸生曾云', '造化钟神秀', '一览群山小', '一览众山'],
   },
@@ -94,7 +94,7 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
     wrong: ['规则不能保障自由', '不知道', '对', '遵守规则就没有自由了'],
   },
   'q-english-borrow-2': {
-    right: ['has taught', 'Has taught', 'has been teaching', ' has  taught. ', 'Mr Wang has taught in our school since 2018', 'has taught in our school', "Mr Wang's taught"],
+    right: ['has taught', 'Has taught', 'has been teaching', ' has  taught. ', 'Mr Wang has taught in our school since 2018', 'has taught in our school', "Mr Wang's taught", 'answer: has taught', 'It should be has taught.'],
     wrong: ['taught', 'teached', 'has teached', 'have taught', 'is teaching', 'teaches', 'has teach'],
   },
   'q-english-been': {
@@ -118,9 +118,9 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
     wrong: ['2,3,1', '2,3,1，不是4,3,2', '2、3、4', '2,3,2', '4,3', '3,4,2', '1,1,1'],
   },
   'q-biology-earlobe': {
-    right: ['3/4', '四分之三', '75%', '0.75', '3／4', '是3/4', '百分之七十五', '可能性是3/4'],
+    right: ['3/4', '四分之三', '75%', '0.75', '3／4', '是3/4', '百分之七十五', '可能性是3/4', '$\\frac{3}{4}$', '\\dfrac34'],
     unsure: ['3÷4'],
-    wrong: ['1/2', '1/4', '25%', '二分之一', '3', '50%', '100%'],
+    wrong: ['1/2', '1/4', '25%', '二分之一', '3', '50%', '100%', '\\frac{4}{3}'],
   },
   'q-geography-scale': {
     right: ['30', '30千米', '30公里', '30km', '30 KM', '三十千米', '6×5=30', '30000米', '3000000厘米', '两地相距30千米', '3000000厘米=30千米'],
@@ -359,8 +359,8 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
     wrong: ['gos，第三人称单数'],
   },
   'q-text-river': {
-    right: ['愁像河水一样流不停，让人感受到他很愁', '恰似一江春水向东流，写出愁又多又长'],
-    partly: ['把愁写成了水', '把愁写成了一江春水向东流，问君能有几多愁'],
-    wrong: ['问君能有几多愁？恰似一江春水向东流', '没有把愁写成水'],
+    right: ['愁像河水一样流不停，让人感受到他很愁', '恰似一江春水向东流，写出愁又多又长', '把愁比喻成流水，愁没有尽头'],
+    partly: ['把愁写成了水', '一江春水', '把愁写成了一江春水向东流，问君能有几多愁'],
+    wrong: ['问君能有几多愁？恰似一江春水向东流', '没有把愁写成水', '江'],
   },
 }

@@ -4,7 +4,8 @@ import { ERROR_CAUSES } from '#domain/subjects.ts'
 import { dimensionsShownBy } from '#model/practice/dimensions.ts'
 import type { Question } from '#model/practice/questions.ts'
 import { ownRequirementOf } from '#model/practice/requirementQuestions.ts'
-import { QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
+import { formsOf, QUESTIONS, sampleOf, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
+import { fingerprintOf, patternWith } from '#seed/questions/pattern.ts'
 import { totalOf } from './figureAnswers.ts'
 import { GIVEN_ANSWERS } from './judge.answers.fixture.ts'
 import { coverageOf, judgeAnswer, usualMistakeOf } from './judge.ts'
@@ -56,6 +57,7 @@ test('the usual mistake is known with a unit too', () => {
 test.each([
   ['20 V', '20', true],
   ['①③', '①、③', true],
+  ['所以传道受业解惑也', '所以传道、受业、解惑也！', true],
   ['√', '对', true],
   ["doesn't", 'does not', true],
   ['cannot', "can't", true],
@@ -64,6 +66,9 @@ test.each([
   ['x = 1 或 x = 2', 'x = −1 或 x = 2', false],
   ['x = 3, y = 2', 'y=2，x=3', true],
   ['x = 3, y = 2', 'x=2，y=3', false],
+  ['x = 3, y = 2', '3，2', true],
+  ['x = 3, y = 2', '\\begin{cases}x=3\\\\y=2\\end{cases}', true],
+  ['28/27', '1 1/27', true],
   ['x > 3', 'x >= 3', null],
   ['7……3', '7余3', true],
   ['2½', '二又二分之一', true],
@@ -125,6 +130,10 @@ test.each([
   ['求 BC 边上的高（厘米）。', '3', ['3cm', '0.3分米'], ['3米']],
   ['x 取什么值时，分式的值是 0？', 'x = 9', ['x=9（x=-9舍去）', 'x₁=9，x₂=-9（舍）'], ['x=9舍去，x=-9', '无解']],
   ['一次能节约多少升水？', '200', ['200升'], ['220']],
+  ['分子直径是多少？（以 10⁻⁸ cm 为单位，只写前面的数）', '7', ['7', '7×10^-8cm'], ['7×10^-8m']],
+  ['它的对称轴是哪条直线？', 'x = 4', ['x=4'], ['y=4']],
+  ['向右平移后是哪个函数的图象？写出表达式。', 'y = 2x − 11', ['y=2(x-6)+1'], ['y=2(x+6)+1']],
+  ['计算：(4x + 2)(x − 5)', '4x² − 18x − 10', ['4x^{2}-18x-10'], ['4x²-20x+2x-10']],
   ['求函数的最大值。', '29', ['x=3时，y最大=29'], ['x=29时，最大值是3']],
 ])(
   'of "%s" "%s" is also written as its sum, with its unit or with what it excludes',
@@ -153,7 +162,12 @@ test.each(
     ['x、y 满足两个方程，求它们的值。', 'x = 3，y = 2', ['x=3且y=2', 'x和y分别是3和2'], ['x=3或y=2']],
     ['解方程：m + 4 = 7', 'm = 3', ['m+4=7，m=3'], ['m²=3', 'm^2=3']],
     ['解方程：x² = 9', 'x₁ = −3，x₂ = 3', ['x=±3', '正负3'], ['3', 'x=3']],
-    ['化简：5a − (2a − 3)', '3a+3', ['3+3a', '5a-2a+3，3a+3'], ['3a-3;3a+3', '3a+3 3a-3', '3a+3=6a']],
+    ['这批种子的发芽率是多少？', '90%', ['90（%）', '90\\%', '九成', '十分之九'], ['九', '9（%）', '36/40']],
+    ['省略万位后面的尾数，约是多少？', '9 万', ['9（万）'], ['9', '9（亿）']],
+    ['求斜率。', '−7/24', ['-(7/24)'], ['-(24/7)']],
+    ['每段长多少米？', '5/3 米', ['1 2/3', '1 2/3 米'], ['1，2/3', '1 3/2']],
+    ['解方程：3x = 5', 'x = 5/3', ['x=1 2/3'], ['x=-1 2/3']],
+    ['化简：5a − (2a − 3)', '3a+3', ['3a+3（检查过了）', '3+3a', '5a-2a+3，3a+3'], ['3a-3;3a+3', '3a+3 3a-3', '3a+3=6a']],
     ['8 千克 300 克 = （　）克', '8300', ['8300克', '8千3百', '八千三百'], ['8300千克']],
     ['352 × 33 等于多少？', '11616', ['一万一千六百一十六'], ['352×33']],
     ['已知 x = 3 是方程 4x + m = 14 的解，求 m 的值。', '2', ['m=2', 'x=3，m=2'], ['x=2']],
@@ -190,6 +204,12 @@ test.each(
     ['写出所有可能的答案。', '30° 或 120°', ['①30° ②120°', '120°和30°'], ['30°']],
     ['科普书 27 人，漫画书 30 人。最受欢迎的是哪一种？', '漫画书', ['漫画', '是漫画书'], ['漫', '科普']],
     ['“悬梁刺骨”里有一个错别字。请写出改正以后的字。', '股', ['骨改股', '屁股的股'], ['股改骨']],
+    ['每张桌子坐 2 个小朋友，5 张桌子一共坐多少个小朋友？', '10', ['五张桌子坐10个人'], ['10张桌子坐五个人']],
+    ['她最早能坐上几点几分的车？', '15:05', ['下午三点零五分', '下午3:05'], ['上午三点零五分', '3:05']],
+    ['12 一共有几个因数？', '6', ['6个，1,2,3,4,6,12', '6个：1、2、3、4、6、12'], ['5个，2,3,4,6,12']],
+    ['18 和 24 的最大公因数是多少？', '6', ['(18,24)=6'], ['(18,24)=3', '(6,24)=18']],
+    ['用含有 x 的式子表示一共有多少本书。', '2x + 8', ['x+x+8', 'x×2+8'], ['x+8', '2(x+8)']],
+    ['用含 n 的式子表示，并化简。', '4n + 12', ['12+4n'], ['4(n+3)']],
   ],
 )('at %s "%s" is also typed on Chinese keyboards, and nothing beside it passes', (stem, standard, right, wrong) => {
   expect(right.filter((answer) => matches(stem, standard, answer) !== true)).toEqual([])
@@ -217,6 +237,15 @@ test('a word may be given with its neighbours in the sentence', () => {
   const scoreOf = (answer: string) => judgeAnswer(nine as Question, answer).score
   expect(['I am', "I'm", 'am nine'].map(scoreOf)).toEqual([1, 1, 1])
   expect(['is am', 'I is', 'nine'].map(scoreOf)).not.toContain(1)
+})
+
+test.each([
+  ['往来无白丁', 0.5],
+  ['谈笑有鸿需往来无白丁', 0.5],
+  ['往来无白丁，谈笑有鸿儒', 0],
+])('of two lines that are to be written down, "%s" scores %d', (answer, score) => {
+  const lines = { type: 'fill', content: '默写：写客人的两句是什么？', answer: '谈笑有鸿儒，往来无白丁' }
+  expect(judgeAnswer(lines as Question, answer).score).toBe(score)
 })
 
 test('a sum goes on behind its brackets', () => {
@@ -263,6 +292,7 @@ test.each([
 test.each([
   ['心如死灰', null],
   ['他不是没有难过', 1],
+  ['他不伤心', 0],
   ['他很高兴', 0],
   ['不知道', 0],
 ])('"%s" for "很难过" scores %s', (answer, score) => {
@@ -274,6 +304,18 @@ test.each([
     slips: [['很高兴']],
   }
   expect(judgeAnswer(feeling as unknown as Question, answer).score).toBe(score)
+})
+
+test.each([
+  ['cn34-own-words', '不识庐山', '太近了', '太高了'],
+  ['cn56-own-words', '上台', '怯场', '生气'],
+  ['cn79-own-words', '老木匠', '重视', '严厉'],
+  ['science34-why-sound', '长桌子', '能传声', '声音大'],
+  ['science56-why-light', '影子', '不透光', '太热了'],
+])('of %s, "%s" a word is enough: "%s", but not "%s"', (id, text, right, wrong) => {
+  const forms = formsOf(sampleOf(patternWith(fingerprintOf(id))!))
+  const asked = forms.find(({ content }) => content.includes(text))!
+  expect([right, wrong].map((answer) => judgeAnswer(asked, answer).score)).toEqual([1, 0])
 })
 
 test.each([
@@ -296,4 +338,5 @@ test.each([
 
 test('a solution without its markup reads as it was meant', () => {
   expect(plainAnalysisOf({ analysis: '<p>解得 <b>m &lt; 1</b>。</p>' })).toBe('解得 m < 1。')
+  expect(plainAnalysisOf({ analysis: '因为 a<b，所以 b>a。' })).toBe('因为 a<b，所以 b>a。')
 })

@@ -22,11 +22,15 @@ export function judgeAnswer(question: Question, answer: string): Judgement {
       return judgeChoice(standard, answer)
     case 'match':
       return judgePairs(question.matchPairs ?? [], answer)
-    case 'fill':
-      return judgeWhole(
+    case 'fill': {
+      const finding =
         isPieceOf(solvedIn(question), standard, answer) ||
-          eitherOf([standard, ...answers].map((accepted) => matches(content, accepted, answer))),
-      )
+        eitherOf([standard, ...answers].map((accepted) => matches(content, accepted, answer)))
+      if (finding === false) return judgeLines(standard, answer)
+      // "298万" is nearly 299万, but the mistake that many make.
+      const isUsualMistake = /^\D*[\d.]+\D*$/.test(plain(answer)) && usualMistakeOf(question, answer)
+      return judgeWhole(finding === null && isUsualMistake ? false : finding)
+    }
     case 'essay':
       return isFigures(plain(standard))
         ? judgeWhole(matches(content, standard, answer))
@@ -46,6 +50,15 @@ const judgeWhole = (finding: Finding): Judgement => ({
   source: 'binary',
   scope: 'objective',
 })
+
+/** Of two lines that are to be written down, each counts for itself. */
+function judgeLines(standard: string, answer: string): Judgement {
+  const lines = /^\p{Script=Han}{4,}(?:[，；]\p{Script=Han}{4,})+$/u.test(standard) ? standard.split(/[，；]/) : []
+  const hits = lines.filter((line) => inLetters(answer).includes(line)).length
+  // All of them in a wrong order are no answer.
+  if (!hits || hits === lines.length) return judgeWhole(false)
+  return { score: hits / lines.length, source: 'slot_ratio', scope: 'objective_partial' }
+}
 
 const letters = (text: string): string[] => [...new Set(text.normalize('NFKC').toUpperCase().match(/[A-Z]/g))]
 
@@ -71,7 +84,7 @@ function judgePairs(expected: Pair[], answer: string): Judgement {
 }
 
 function judgeFreeText({ content, answer: standard, points, slips = [] }: Question, answer: string): Judgement {
-  const given = ownWords(content, plain(answer)).replace(/(?:不是|并非)没有?/g, '有')
+  const given = ownWords(content, points ? plain(standard) : '', plain(answer)).replace(/(?:不是|并非)没有?/g, '有')
   const truth = [standard, ...(points ?? []).map(([text]) => text)].join('。')
   const findings = points
     ? points.map(([text, ways]) => ({ text, finding: makesPoint(ways, given, truth) }))
@@ -91,11 +104,12 @@ function judgeFreeText({ content, answer: standard, points, slips = [] }: Questi
   return { score: hits / keyPoints.length, ...kind, keyPoints }
 }
 
-/** An answer without what it copies from the question. A quoted text may be quoted again, but not as all there is. */
-function ownWords(content: string, given: string): string {
+/** An answer without what it copies from the question. A quoted text may be quoted again, as all there is only what the full answer quotes too. */
+function ownWords(content: string, fullAnswer: string, given: string): string {
   const isCopied = (text: string, from: string) =>
     inLetters(text).length > 5 && inLetters(from).includes(inLetters(text))
-  if (inLetters(content).includes(inLetters(given))) return ''
+  const isQuoted = given.length > 1 && fullAnswer.includes(given)
+  if (inLetters(content).includes(inLetters(given))) return isQuoted ? given : ''
   const clauses = given.split(/(?<=[,;。!?])/)
   const asked = plain(content).replace(/“[^”]*”/g, '|')
   const repeats = clauses.some((clause) => asked.split('|').some((part) => isCopied(clause, part)))

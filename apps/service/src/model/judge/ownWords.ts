@@ -115,7 +115,7 @@ function contradictsSolution(question: Question, text: string): boolean {
   const solution = solutionOf(question)
   const denialsOf = (pair: string, said: string) =>
     Array.from(said.matchAll(new RegExp(pair, 'g')), ({ index }) => Boolean(denialOf(said, index, index + pair.length)))
-  return pairsOf(text).some((pair) => {
+  return [...new Set(pairsOf(text))].some((pair) => {
     const known = denialsOf(pair, solution)
     return known.length > 0 && !denialsOf(pair, text).some((isDenied) => known.includes(isDenied))
   })

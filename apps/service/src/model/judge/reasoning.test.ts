@@ -127,6 +127,14 @@ const BESIDE_A_RIGHT_ANSWER: Record<string, [id: string, thought: string, level:
     ['q-grammar-only-to-find', 'only to do 表示没想到的结果', 'clear'],
     ['q-grammar-nor-i', '就近原则，I用am', 'clear'],
     ['q-english-borrow-3', '用一般现在时', 'error'],
+    ['q-grammar-going-to', '一般将来时', 'clear'],
+    ['q-grammar-going-to', '过去式', 'error'],
+    ['q-grammar-there-apples', '复数', 'clear'],
+    ['q-grammar-there-apples', '单数', 'error'],
+    ['q-grammar-running', 'now是现在', 'partial'],
+    ['q-grammar-running', '一般现在时', 'error'],
+    ['q-grammar-goes', '一般现在时', 'clear'],
+    ['q-grammar-has-hair', '一般现在时', 'clear'],
   ],
 }
 
@@ -145,6 +153,7 @@ const BESIDE_A_WRONG_ANSWER: Record<string, [id: string, thought: string, answer
     ['q-explain-boats', '13÷4=3……1', '3', 'partial'],
     ['q-math-books', '120÷10×9', '108', 'partial'],
     ['q-math-books', '9+1=10，120÷10=13', '13', 'partial'],
+    ['q-math-books', '10x=120', '13', 'partial'],
     ['q-react-mole', '气体摩尔体积是22.4，用11.2除以22.4', '5', 'partial'],
     ['q-solve-linear', '3x-6=x+4，2x=12', '6', 'partial'],
     ['q-grammar-bought', '是过去的事，加ed', 'buyed', 'partial'],

@@ -24,6 +24,7 @@ import {
   FORMULA,
   figureAskedIn,
   figuresFoundIn,
+  hasRightEquation,
   inSigns,
   isOnTheWay,
   namesFormula,
@@ -67,7 +68,7 @@ function levelOf(question: Question, given: string, wrongAnswer?: string): Reaso
     result !== undefined && sumsIn(recalculated(own)).some(({ total }) => isSameQuantity(total, result))
   const steps = rightStepsIn(question, own)
   const isFormula = namesFormula(question, own)
-  const isHalfWay = isWorkedOut || steps.length > 0 || isFormula
+  const isHalfWay = isWorkedOut || steps.length > 0 || isFormula || hasRightEquation(question, own)
   if (wrongAnswer !== undefined)
     return isHalfWay || isRule || isOnTheWay(question, own)
       ? 'partial'

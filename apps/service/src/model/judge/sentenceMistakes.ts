@@ -125,7 +125,7 @@ const ENDS = [
 ]
 const NO_MORE = `(?= (?:,|${oneOf(ENDS)}|\\w+ly\\b)|$)`
 /** What ends the phrase of a noun: "two apple trees" goes on. */
-const NO_NOUN = `(?= (?:,|${oneOf([...ENDS, ...words('is are was were do does did have can')])})|$)`
+const NO_NOUN = `(?= (?:,|${oneOf([...ENDS, ...words('is are was were do does did have can i he she we they')])})|$)`
 const COUNT = '(?:two|three|four|five|six|seven|eight|nine|ten|many|several|a few)'
 
 /** Written with a vowel, but spoken with the sound of "you" or "one"; and words after which "a" is a mark: "I got A and B". */
@@ -214,6 +214,12 @@ const VERB_AND_OBJECT = `(?!like |open )${ANY_BASE} (?:(?:a|an|the)(?! (?:lot|bi
 
 const ACTIVITY = `(?:${VERB_AND_OBJECT}|read (?:books|stories|comics)|draw pictures|fly kites|sing songs|play computer)`
 
+/** No verb either: "we warm up". */
+const FEELING = `(?:(?!warm\\b)${ADJECTIVE}|hungry|thirsty|busy|ill|late|tired)`
+
+/** "Close the door", "help her" */
+const VERB_TO_DO = `(?:${VERB_AND_OBJECT}|open (?:the|my|his|her)|${ANY_BASE} (?:me|him|her|us|them))`
+
 /** A mistake, and what to say of it. */
 const MISTAKES: [pattern: string, advice: string][] = [
   // he have, my brother like, they goes, we is
@@ -251,6 +257,7 @@ const MISTAKES: [pattern: string, advice: string][] = [
   ],
   [`there (?:are|were) an? ${SINGULAR}(?! and| ,)${NO_NOUN}`, '后面是单数，be 动词要跟着变'],
   [`${START}(?:these|those) (?:is|was)`, 'these 和 those 后面用 are 或 were'],
+  [`${START}an? (?:\\w+ )?(?:${SINGULAR}|${SINGULAR_PERSONS}) (?:are|were)`, '主语是单数，动词要跟着变'],
   [`^(?:this|that) (?:are|were)`, 'this 和 that 说的是一个，配 is；几个用 these 和 those'],
   [
     `${START}(?:my|our|his|her) (?:school|room|house|bedroom|bag|hometown|village|city|bike|desk) (?:have|are)`,
@@ -266,7 +273,10 @@ const MISTAKES: [pattern: string, advice: string][] = [
     `(?:i|he|she|we|they|${YOU}) no (?!longer|more|doubt|one|,)\\w+`,
     '动词的否定要用 don’t、doesn’t 或 didn’t，不用 no',
   ],
-  [`(?:i|he|she|we|they)${notAsked()} not (?:${BASE}|${THIRD}|am|is|are|can|will)`, 'not 前面还缺一个助动词'],
+  [
+    `(?:(?:i|he|she|we|they)${notAsked()}|${START}(?:(?:my|your|his|her|our|their|the) (?:${SINGULAR_PERSONS}|${PLURAL_PERSONS}|parents)|${NAMES})) not (?:${BASE}|${THIRD}|an?|am|is|are|can|will)`,
+    'not 前面还缺一个助动词',
+  ],
   [`(?:i|he|she|we|they) very (?:like|love|want|enjoy|hate|hope|need|miss)s?`, 'very 不能直接修饰动词'],
   // he didn't went, did you went, I can swims, I want to went, he has went, I am go
   [
@@ -296,8 +306,36 @@ const MISTAKES: [pattern: string, advice: string][] = [
     'to 后面用动词原形',
   ],
   [
-    `(?:want(?:s|ed)?|hope[sd]?|decide[sd]?|would like|would you like|^${SUBJECT} need(?:s|ed)?) (?:${ONLY_VERBS}|come(?! what)|be)`,
+    `(?:want(?:s|ed)?|hope[sd]?|decide[sd]?|forg[eo]t|would like|would you like|^${SUBJECT} need(?:s|ed)?) (?:${ONLY_VERBS}|come(?! what)|be|visit|${VERB_TO_DO})`,
     '这个动词后面接动词要加 to',
+  ],
+  [
+    `(?:${ASKED} (?:plan(?:s|ned)?|agree[sd]?|promise[sd]?|refuse[sd]?|learn(?:s|ed|t)?|tr(?:y|ies|ied))|^(?:please )?remember) (?:${ONLY_VERBS}|swim|${VERB_TO_DO})`,
+    '这个动词后面接动词要加 to',
+  ],
+  [`(?:began|beg[iu]ns?|start(?:s|ed)?) (?:${ONLY_VERBS}|cry)`, '这个动词后面接动词要加 to'],
+  [
+    `(?:have|has|had|wants?|wanted|needs?) (?:some|any|no)thing (?:${ONLY_VERBS}|tell|drink|do|say)`,
+    '这里的动词前面要加 to',
+  ],
+  [`it is time (?:${ONLY_VERBS_AFTER}|${VERB_AND_OBJECT})`, '这里的动词前面要加 to'],
+  [`it (?:is|was) (?:not |very |so )?(?:easy|hard|difficult|fun|nice) ${ONLY_VERBS}`, '这里的动词前面要加 to'],
+  [
+    `(?:^|am |was )(?:very |so )?(?:nice|glad|happy|pleased|sorry) (?:see|meet|hear) (?:you|him|her|them|that|from)`,
+    '这里的动词前面要加 to',
+  ],
+  [
+    `^${ASKED} (?:want(?:s|ed)? to )?(?:go|goes|went|come|comes|came) to (?!help\\b)(?:the |my |a )?\\w+ (?:${ONLY_VERBS}|visit (?:my|his|her|our|the)|play ${SPORTS})`,
+    '说去做什么，动词前面要加 to',
+  ],
+  [
+    `^(?:before|after) ${ONLY_VERBS_AFTER}|before (?:eat|go to)|without (?:${ONLY_VERBS_AFTER}|say)`,
+    '这里的动词要加 ing',
+  ],
+  [`${SUBJECT} (?:will|would|should|must|may|might) (?:can|could|must|should)`, '两个情态动词不能连用'],
+  [
+    `^${SUBJECT} (?:yesterday|tomorrow|every (?:day|week|year|morning|evening)|last (?:night|week|month|year|${DAY})) (?:${ANY_BASE}|${ANY_THIRD}|${PAST}|will)`,
+    '时间放在句首或句末',
   ],
   [`had better to ${ANY_BASE}`, 'had better 后面的动词不加 to'],
   [`going to ${PAST}|to (?:went|ate|bought|wrote|swam|sang|took|gave|knew|came|saw)`, 'to 后面用动词原形'],
@@ -311,12 +349,61 @@ const MISTAKES: [pattern: string, advice: string][] = [
     '形容词前面还缺 be 动词',
   ],
   [`${ASKING}(?:am|is|are|was|were) ${ASKED} (?:${ONLY_VERBS}|do|${VERB_AND_OBJECT})`, 'be 动词和动词原形不能连用'],
+  [
+    `(?:is|are|was|were) belong to|i am very like (?:it|to)|^it (?:is|was) (?:rain|snow) (?:now|today|yesterday|outside|heavily|hard)`,
+    'be 动词和动词原形不能连用',
+  ],
+  ['sorry for (?:be |i am )?late$', '为迟到道歉说 sorry for being late'],
+  ['i am born|(?:he|she) is born in anno', '说出生用 was born'],
+  [`^${ASKED} used to ${ING}`, '说过去常常做什么，to 后面用动词原形'],
   [`${START}(?:i|he|she|we|they) (?:seen|done|gone|eaten|written|taken|given|known)`, '过去分词前面还缺 have'],
   [`(?:have|has|had) (?:not )?${ADVERBS}(?:${ONLY_PAST}|${ONLY_VERBS})`, 'have 后面要用过去分词'],
   [
     `(?:i am|(?:he|she|${ONE_PERSON}) is|(?:we|you|they) (?:are|were)|(?:i|he|she) was) (?:not )?${ADVERBS}(?!broke\\b|read .*\\bby\\b)(?:${ONLY_VERBS}|agree|study|swim|listen|have|want|work|talk|wait|get|run|like to|${ONLY_PAST}|${THIRD}|${VERB_AND_OBJECT})`,
     'be 动词和另一个动词原形或过去式不能连用',
   ],
+  // I don't happy, he very tall, I am ill yesterday, she is very beauty
+  [
+    `(?:do|does|did) not (?:an?|(?:very |so )?${FEELING}${NO_MORE})|^(?:do|does|did) ${SUBJECT} (?:an? \\w+|${FEELING})$`,
+    '这里用 be 动词，不用 do',
+  ],
+  [`(?:i|he|she|we|they)${notAsked()} very ${FEELING}${NO_MORE}`, '形容词前面还缺 be 动词'],
+  [
+    `^${SUBJECT} (?:am|is|are) (?:very |not )?(?:${FEELING}|sick) ${PAST_TIME}$|^yesterday is ${DAY}`,
+    '说的是过去的事，动词要用过去式',
+  ],
+  [
+    `(?:am|is|are|was|were|feels?|felt) (?:very|so|really|too) (?:beauty|health|luck|danger|happiness|interest|noise|success)`,
+    '这里用形容词，不用名词',
+  ],
+  [`(?:am|is|are|was|were) very ${STEMS}er`, '比较级前面用 much，不用 very'],
+  [
+    `the most (?:tall|small|young|strong|easy|cheap|heavy|big) (?:${SINGULAR}|${SINGULAR_PERSONS})`,
+    '短的形容词用 est，不用 most',
+  ],
+  [
+    `^${SUBJECT} (?:at|in) (?:home|school|x|${HOURS}|(?:the|my) (?!end\\b)\\w+) (?:${ANY_BASE}|${ANY_THIRD}|${PAST})`,
+    '时间和地点放在句末',
+  ],
+  [
+    `^(?:${PLURAL}|${PLURAL_PERSONS}) (?:${THIRD}|has|(?:is|was) (?!an?\\b|the\\b|my\\b)\\w+)`,
+    '主语是复数，动词要跟着变',
+  ],
+  [
+    `(?:a lot of|lots of) (?:${SINGULAR_PERSONS}|book|toy|photo|student|tree|flower|car|game|song)${NO_NOUN}`,
+    '数量多于一个，名词要用复数',
+  ],
+  [
+    `^${SUBJECT} (?:do not )?(?:like|love)s? (?:dog|cat|apple|banana|panda|rabbit|book|flower|animal|toy)$`,
+    '说喜欢一类东西，名词用复数',
+  ],
+  [
+    `^where (?:am|is|are) ${ASKED} (?:live|come|work|study)|(?:(?:i|you|we|they) (?:am|are)|(?:he|she) is) live in(?! concert\\b)`,
+    'be 动词和动词原形不能连用',
+  ],
+  [`(?:to school|to work|home) (?:with|on|in) (?:bus|bike|car|train|taxi)${NO_NOUN}`, '说乘什么去用 by'],
+  ['^thanks your|^thank you (?:your|help)', '谢什么，用 for 连接'],
+  ['let (?:i|he|she|we|they)', '这里用宾格：me、him、her、us、them'],
   // I go there yesterday, last night I watch TV
   [
     `^(?!.*\\b${SHOWS_PAST}\\b)(?!.*${EVENT_BEFORE})(?!it )${ASKED} ${ADVERBS}${DOING} .*${PAST_END}`,
@@ -352,10 +439,23 @@ const MISTAKES: [pattern: string, advice: string][] = [
     'than 前面用比较级',
   ],
   [`as (?:${STEMS}er|better) as`, '两个 as 中间用原级'],
-  [`(?:${STEMS}er|better|more \\w+) then (?:me|him|us|them)${NO_MORE}`, '比较用 than'],
+  [`(?:${STEMS}er|better|more \\w+) then (?:(?:me|him|us|them)${NO_MORE}|her$)`, '比较用 than'],
   [
-    `${oneOf(words('sing dance drive write speak run swim').flatMap(allForms))}(?: english)? (?:very |so )?(?:beautiful|good|careful|bad|quick)${NO_MORE}`,
+    `${oneOf(words('sing dance draw drive write speak run swim').flatMap(allForms))}(?: english)? (?:very |so )?(?:beautiful|good|careful|bad|quick)${NO_MORE}`,
     '说明动作怎样用副词',
+  ],
+  [
+    `(?:plays? (?:the \\w+|${SPORTS})|played (?:the \\w+|${SPORTS})|cook(?:s|ed)?|slept) (?:very |so )?(?:good|bad|careful)(?= (?:in|at|last|yesterday|today)\\b|$)|did (?:very |so )?(?:good|bad)(?= in (?:the|my|his|her) (?:exam|test)\\b)|homework (?:very )?careful$`,
+    '说明动作怎样用副词',
+  ],
+  [
+    `(?:played|smiled|laughed|talked) (?:very |so )?happy(?= (?:in|at|on|with|together|yesterday|today)\\b|$)`,
+    '说明动作怎样用副词',
+  ],
+  ['(?:study|studies|studied|works?|worked) (?:very )?hardly$', '“努力”的副词是 hard'],
+  [
+    `^(?:my|his|her|our|the) (?:english|chinese|maths|homework|school|weather|food|book|film) (?:is|was) (?:very |so |not )?well$`,
+    '说事物好用 good',
   ],
   [`(?:rain|snow)(?:s|ed|ing) (?:very |so )?heavy${NO_MORE}`, '说明动作怎样用副词'],
   ['fastly', 'fast 本身就是副词'],
@@ -410,7 +510,7 @@ const MISTAKES: [pattern: string, advice: string][] = [
   [`hobby is (?:${ONLY_VERBS_AFTER}|${ACTIVITY})`, '说明爱好是什么，动词加 ing'],
   [`(?:am|is|are|was|were) going (?:${ONLY_VERBS}|visit|${VERB_AND_OBJECT})`, 'going 后面的动词前要加 to'],
   [
-    `spen[dt]s? (?:more than |about )?\\w+ (?:an |few |whole )?(?:hours?|minutes?|days?) to ${ANY_BASE}`,
+    `spen[dt]s? (?:(?:more than |about )?\\w+ (?:an |few |whole )?(?:hours?|minutes?|days?)|(?:too )?(?:much|some|a lot of) time) (?:to ${ANY_BASE}|do|${ONLY_VERBS}|${ACTIVITY})`,
     'spend 后面的动词加 ing',
   ],
   [
@@ -460,10 +560,13 @@ const MISTAKES: [pattern: string, advice: string][] = [
   [`^(?:i|we|they) have ever`, '肯定句里的“曾经”用 once 或 before'],
   [`since (?:x|one|${COUNT}) (?:year|month|week|day|hour)s?(?! (?:ago|old|before|is)\\b)`, '一段时间前面用 for'],
   [`^(?:(?:when|before|after|until) ${SUBJECT} will(?=.* , )|if it will (?:rain|snow))`, '从句里用一般现在时表示将来'],
-  [`(?:feels?|felt|sounds?|tastes?|smells?) (?:very |so )?(?:happily|sadly|angrily|nicely)${NO_MORE}`, '这里用形容词'],
+  [
+    `(?:feels?|felt|sounds?|tastes?|smells?) (?:very |so )?(?:happily|sadly|angrily|nicely)${NO_MORE}|^(?:it|this|that|the \\w+) (?:tastes?|sounds?|tasted|sounded) (?:very |so |really )?well${NO_MORE}`,
+    '这里用形容词',
+  ],
   [`^my ${SINGULAR_PERSONS} (?:he|she) (?:${ANY_THIRD}|is|was|has)`, '主语已经有了，不再加 he 或 she'],
   [
-    `^${ASKED} (?:told|asked|wants?|wanted) (?:me|him|her|us|them|you) (?:${ONLY_VERBS}|${VERB_AND_OBJECT})`,
+    `^${ASKED} (?:told|asked|wants?|wanted) (?:me|him|her|us|them|you) (?:${ONLY_VERBS}|come|${ACTIVITY}|help (?:me|him|us|them))`,
     '这里的动词前面要加 to',
   ],
   [`suggest(?:s|ed)? (?:me|him|her|us|them|you) to`, 'suggest 后面接从句或动词的 ing 形式'],
@@ -498,7 +601,7 @@ const MISTAKES: [pattern: string, advice: string][] = [
   ],
   // I help he, him is, he name is; I don't know where does he live, where you are going
   [
-    `(?:help|like|love|thank|visit|teach|with|to|at|about) (?:he|she|we|they)${NO_MORE}|for (?:he|she|we|they)$|(?:to|with|for|at|about|from|of) i$`,
+    `(?:help|helped|like|love|thank|visit|teach|with|to|at|about) (?:he|she|we|they)${NO_MORE}|(?:give|gives|gave|tell|told|show|showed|teach|taught|bought|sent) (?:i|he|she|we|they) (?:an?|the|some|my|his|her)|for (?:he|she|we|they)$|(?:to|with|for|at|about|from|of|help) i$`,
     '这里用宾格：me、him、her、us、them',
   ],
   [
@@ -551,8 +654,9 @@ const MISTAKES: [pattern: string, advice: string][] = [
   [`(?:these|those) ${SINGULAR}${NO_NOUN}`, 'these 和 those 后面用复数'],
   [`much${notAfter('(?:how|so)')} people|much (?:${PLURAL}|people)${NO_NOUN}`, '可以数的东西用 many，不用 much'],
   [`many (?:time|${MASS})${NO_NOUN}`, '不能数的东西用 much，不用 many'],
+  [`few ${MASS}${NO_NOUN}`, '不能数的东西用 little，不用 few'],
   [
-    `an?${notAfter('(?:once|twice|times)')} (?:lots of|(?:(?:beautiful|lovely|nice|good|great|big|small|new|old) )?${PLURAL}${NO_NOUN})`,
+    `an?${notAfter('(?:once|twice|times)')} (?:lots of|(?:(?:beautiful|lovely|nice|good|great|big|small|little|new|old) )?${PLURAL}${NO_NOUN})`,
     'a 和 an 后面用单数',
   ],
   [

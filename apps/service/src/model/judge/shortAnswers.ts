@@ -5,7 +5,7 @@ import { isFigures, withNumerals } from '#server/quantities.ts'
 import { isSimplified } from './alikes.ts'
 import { eitherOf, type Finding, FRAME, namesSeveral, partsOf, saidIn, waysToRead } from './claims.ts'
 import { digitsOf, matchesFigures, matchesSolutions, matchesTerm, solutionsOf } from './figureAnswers.ts'
-import { plain } from './wording.ts'
+import { inLetters, plain } from './wording.ts'
 
 /** How a statement is called true, and how false. */
 const VERDICTS = [
@@ -20,7 +20,7 @@ const bothSigns = (text: string): string => text.replace(/(?:±|正负)\s*(\d+)/
 const FLAT_POWER = /(?:(?<=\d)e|[×x*乘]以?10的?)([-−负]?)(\d+|[一二三四五六七八九])(?:次[方幂])?/gi
 
 /** "The answer is 12", but "it is taught" is no "taught". */
-const ENGLISH_FRAME = /^(?:i think )?(?:(?:the |my )?answer is|it(?: is|['’]s)(?=[^a-z]*\d)) ?/i
+const ENGLISH_FRAME = /^(?:i think )?(?:(?:the |my )?answer(?: is|[:：])|it(?: is|['’]s)(?=[^a-z]*\d)) ?/i
 
 /** What is typed in English, flat or with the marks of a phone, as it would be written: "7 or 37", "1.8x10-8", "0。5", "0. 5". */
 function waysToWrite(standard: string, answer: string): string[] {
@@ -42,6 +42,8 @@ export function matches(stem: string, standard: string, answer: string): Finding
     return matches(stem, bothSigns(standard), bothSigns(answer))
   const given = waysToWrite(standard, answer)
   if (plain(given[0]) === plain(standard)) return true
+  // The marks within a line known by heart make no difference, and its own "所以" gives no reason.
+  if (/^\p{Script=Han}{5,}$/u.test(inLetters(standard)) && inLetters(answer) === inLetters(standard)) return true
   // As a standard "x" is a letter; for "×" pupils type it.
   const verdict = /[a-z]/i.test(standard) ? -1 : verdictOf(plain(standard))
   if (verdict >= 0) {
@@ -75,8 +77,10 @@ function isClaimed(stem: string, standard: string, answer: string): Finding {
     const written = answer.replace(/^(\D*\d\d?)[.;；](?=\d\d\D*$)/, '$1:')
     // A clock's face tells no half of the day, and who changes to 24 hours has to do it.
     const isOnFace = mark === '时' || /24 ?时/.test(stem)
-    const inDay = isOnFace ? written : written.replace(/(?:下午|晚上) ?(\d+)/g, on24)
-    return matchesFigures(stem, `${hour}时${minute}分`, inDay)
+    const inDay = isOnFace
+      ? written
+      : written.replace(/(?:下午|晚上).*/s, (said) => withNumerals(said).replace(/^..\s?(\d+)/, on24))
+    return plain(inDay) === wanted || matchesFigures(stem, `${hour}时${minute}分`, inDay)
   }
   if (/[①-⑨]/.test(standard)) return digitsOf(wanted) === digitsOf(plain(answer))
   const solutions = solutionsOf(stem, wanted)
@@ -86,7 +90,7 @@ function isClaimed(stem: string, standard: string, answer: string): Finding {
   const isTerm = letter && new RegExp(`${letter}[-+]|[-+]\\d*${letter}(?![a-z/])`).test(plain(stem))
   if ((isFigures(wanted) && !isTerm) || /\d [AFJNVW]$/.test(standard)) return matchesFigures(stem, wanted, answer)
   if (/^(?=.*[a-zπ])(?=.*[()+\-*=\d])(?!.*[a-z]{3})[a-zπ\d()+\-*/=^.]+$/.test(wanted))
-    return matchesTerm(wanted, answer)
+    return matchesTerm(stem, wanted, answer)
   return matchesWords(stem, standard, answer)
 }
 
@@ -133,7 +137,7 @@ const WORD_FRAME = new RegExp(`${FRAME.source}|写[成作]?|后面|接下来|这
 
 /** Two words that nothing but a mark parts. */
 const LISTED =
-  /^(?:[a-z'‘’]+[^\p{L}'‘’]+[a-z'‘’]+\P{L}?|[a-z'‘’]+[和或][a-z'‘’]+|(?!答)\p{Script=Han}{1,5}[、/;；\n ]\p{Script=Han}{1,5})$/iu
+  /^(?:[a-z'‘’]+[^\p{L}'‘’]+[a-z'‘’]+\P{L}?|[a-z'‘’]+[和或][a-z'‘’]+|(?!答|\p{Script=Han}*[是为] )\p{Script=Han}{1,5}[、/;；\n ]\p{Script=Han}{1,5})$/iu
 
 /** "把 am 改成 is" says "is", as "am → is" and "am-is" do. */
 const MENDED = /^.*(?:改(?:[成为]|(?=[a-z]))|→|[—–-](?=\p{L}))/iu

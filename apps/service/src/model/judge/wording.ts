@@ -1,12 +1,33 @@
 // How answers are written out before they are compared. A pattern that begins with a run of signs (here and wherever pupils' texts
 // are read) looks behind it first: tried again within each run, it would take minutes over a long text.
-import { unescapeHtml } from '#domain/texts.ts'
+import { TAG, unescapeHtml } from '#domain/texts.ts'
+import { TEX_SYMBOLS } from '#page/kit/text/texTables.ts'
 
 const POWER_OF_TEN = /(?<![\d.])(?:(\d+(?:\.\d+)?)\s*[×x*]\s*)?10(?:\^\(?([-−]?\d+)\)?|([⁻⁰¹²³⁴-⁹]+))/gi
 
-/** Full-width marks, blanks, signs and a closing full stop make no difference, nor do "½", "0。5", "5 × 10⁻¹" and "10⁻¹". "23 条 46 条" are two. */
+const inBrackets = (term: string) => (/.[-+]/.test(term) ? `(${term})` : term)
+
+/** Formulas as other programs write them, "$\frac{3}{7}$" and "x^{2}", in the signs that pupils type. */
+const withoutTex = (text: string): string =>
+  /\\[a-z]|\^\{/i.test(text)
+    ? text
+        .replace(/\$|\\(?:left|right|[,;!]|(?:begin|end)\{\w+\})/g, '')
+        .replace(/\\\\/g, ',')
+        .replace(/\^\{?\\circ\}?/g, '°')
+        .replace(/\^\{([^{}]*)\}/g, (_, power: string) => `^${inBrackets(power)}`)
+        .replace(/\\sqrt\s*\{([^{}]*)\}/g, (_, root: string) => `√${inBrackets(root)}`)
+        .replace(/(?<=\d)\s*(?=\\[dt]?frac)/g, '又')
+        .replace(
+          /\\[dt]?frac\s*(?:\{([^{}]*)\}\s*\{([^{}]*)\}|(\d)(\d))/g,
+          (_, top: string, bottom: string, upper: string, lower: string) =>
+            `${inBrackets(top ?? upper)}/${inBrackets(bottom ?? lower)}`,
+        )
+        .replace(/\\([a-z]+)/gi, (command, name: string) => TEX_SYMBOLS[name] ?? command)
+    : text
+
+/** Full-width marks, blanks, signs and a closing full stop make no difference, nor do "½", "0。5", "5 × 10⁻¹" and "10⁻¹", "5(%)" and "-(1/2)". "23 条 46 条" are two. */
 export const plain = (text: string): string =>
-  text
+  withoutTex(text)
     .replace(POWER_OF_TEN, (_, factor = 1, written, raised) => {
       const exponent = Number((written ?? raised).normalize('NFKC').replace('−', '-'))
       return exponent < 0
@@ -17,6 +38,7 @@ export const plain = (text: string): string =>
     .replace(/(?<=\d)(?=[²³⁰⁴-⁹])/g, '^')
     .normalize('NFKC')
     .replace(/[−\p{Pd}]/gu, '-')
+    .replace(/(?<=\d\s?)[(\\]([%‰万亿])\)?/g, '$1')
     .replace(/[⁄∕\\]/g, '/')
     .replace(/(?<=\d)。(?=\d)/g, '.')
     .replace(/(?<![.·])[.·]{2,}(?=\d)/g, '余')
@@ -26,6 +48,7 @@ export const plain = (text: string): string =>
     .replace(/(?<=[a-z])\^/gi, '')
     .replace(/(?<![\s。.])[\s。.]+$/, '')
     .replace(/\s+/g, '')
+    .replace(/(?<![^=])-\((\d+\/\d+)\)$/, '-$1')
     .toLowerCase()
 
 /** A text without its marks. */
@@ -40,5 +63,4 @@ export const pairsOf = (text: string) =>
 export const hasWords = (text: string): boolean => /[\p{L}\p{N}]/u.test(text)
 
 /** A standard solution without its markup. */
-export const plainAnalysisOf = ({ analysis }: { analysis: string }): string =>
-  unescapeHtml(analysis.replace(/<[^>]+>/g, ''))
+export const plainAnalysisOf = ({ analysis }: { analysis: string }): string => unescapeHtml(analysis.replace(TAG, ''))

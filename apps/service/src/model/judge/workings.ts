@@ -1,6 +1,6 @@
 // Sums and equations on the way to a result: which of them are right, and where one went wrong.
 import type { Question } from '#seed/questions/written.ts'
-import { isFigures, isSameQuantity, quantitiesIn, withFigures } from '#server/quantities.ts'
+import { isFigures, isSameQuantity, quantitiesIn, withFigures, withNumerals } from '#server/quantities.ts'
 import { totalOf } from './figureAnswers.ts'
 import { reasonsFor, resultOf, solutionOf } from './ownWords.ts'
 import { plain, plainAnalysisOf } from './wording.ts'
@@ -13,12 +13,15 @@ const SIGNS = { 根号: '√', 除以: '÷', 乘以: '×', 乘: '×', '*': '×',
 const withSigns = (text: string): string =>
   Object.entries(SIGNS).reduce((said, [word, sign]) => said.replaceAll(word, sign), text)
 
-/** "180减去50" as "180-50", and "4个5" as "4×5". */
+/** "180减去50" as "180-50", "4个5" as "4×5", and "2的4次方" as "2^4". */
 export const inSigns = (text: string): string =>
   withSigns(
     withFigures(text)
       .replaceAll('°', '')
-      .replace(/(?<=\d)个(?=\d)/g, '×'),
+      .replace(/(?<=\d)个(?=\d)/g, '×')
+      .replace(/(?<=\d)的([\d平立二三四五六七八九])次?方(?!\p{Script=Han}?[米根])/gu, (_, times: string) =>
+        withNumerals(`^${times.replace('平', '二').replace('立', '三')}`),
+      ),
   )
 
 const WORD_FORMULA =
@@ -63,7 +66,14 @@ export function rightSumIn(question: Question, text: string, answer: string): st
 
 /** A right sum that was given for its result: "100-60" where 40 is asked for. */
 export const unfinishedSumIn = (question: Question, answer: string): string | undefined =>
-  /[=＝]/.test(answer) ? undefined : rightSumIn(question, answer, answer)
+  /[=＝]|(?:等于|得[出到]?)[-−\d]/.test(answer) ? undefined : rightSumIn(question, answer, answer)
+
+/** The right fraction where it is to be reduced still: "5/10" for 1/2. */
+export function unreducedIn(question: Question, answer: string): string | undefined {
+  const [fraction] = /^\d+\/\d+/.exec(withFigures(plain(answer))) ?? []
+  const isRight = fraction !== undefined && isSameQuantity(totalOf(fraction), figureAskedIn(question) ?? Number.NaN)
+  return /最简/.test(question.content) && isRight ? fraction : undefined
+}
 
 const WORKED_SUM =
   /(?<![\w.:∶()°%√π^²³α-ω+×÷/-])(\d[-+×÷/^.\d]{1,60}\d)=(-?\d+(?:\.(\d+)|\/\d+)?)(?![\w.:∶(%‰°√π^²³α-ω+×÷/余万亿-])/g
@@ -110,8 +120,7 @@ export function recalculated(text: string): string {
 
 /** The steps of a text that stand in the solution, too, as they were written; of a longer one the sums in it that weren't given. */
 export function rightStepsIn(question: Question, text: string): string[] {
-  const steps = inSigns(text)
-    .split(/[\p{Script=Han},，;；:：。\n]+/u)
+  const steps = [...new Set(inSigns(text).split(/[\p{Script=Han},，;；:：。\n]+/u))]
     // No step is longer.
     .filter((step) => step.length < 99 && /[-−+×÷/√=＝<>≤≥]/.test(step))
   if (!steps.length) return []
@@ -137,7 +146,7 @@ export function rightStepsIn(question: Question, text: string): string[] {
             .filter((side) => !asked.includes(inOneWriting(side))),
     )
     .map((step) => step.trim())
-    .filter((step) => /[\p{L}\p{N})] ?[=＝]|[=＝+×÷/√] ?\d|[\p{L}\p{N})] ?[-−] ?[\d(]/u.test(step) && isKnown(step))
+    .filter((step) => /[\p{L}\p{N})] ?[=＝].|[=＝+×÷/√] ?\d|[\p{L}\p{N})] ?[-−] ?[\d(]/u.test(step) && isKnown(step))
 }
 
 /** The figures that a solution finds, in its order: its question doesn't have them. */
@@ -158,20 +167,35 @@ const EQUATION = /[-+×÷/().\da-z]{1,40}=[-+×÷/().\da-z]{1,40}/g
 /** "x" of "3x=6"; of another equation no single letter: "x2" of a square, "x,y" of two unknowns. */
 const unknownOf = (equation = '') => [...new Set(equation.match(/[a-z]\d?/g))].join()
 
+function isMet(equation: string, unknown: string, value: number): boolean {
+  const [left, right] = equation
+    .replace(/(?<=[\d)])(?=[a-z])/g, '×')
+    .replaceAll(unknown, `(${value})`)
+    .split('=')
+    .map(totalOf)
+  return isSameQuantity(left, right)
+}
+
+/** The result as the solution of an equation: -5 in "m = −5". */
+const solutionIn = ({ answer }: Question): number => Number(/^(?:[a-z]=)?(-?[\d.]+)$/.exec(plain(answer))?.[1])
+
+/** Whether a text has an equation that the result solves, and isn't the mere result: "-8m=40" leads to m = −5. */
+export function hasRightEquation(question: Question, text: string): boolean {
+  const solution = solutionIn(question)
+  return (inSigns(plain(text)).match(EQUATION) ?? []).some((equation) => {
+    const unknown = unknownOf(equation)
+    const isOpen = unknown.length === 1 && !equation.split('=').includes(unknown)
+    return isOpen && isMet(equation, unknown, solution) && !isMet(equation, unknown, solution + 1)
+  })
+}
+
 /** The first step of an equation that its solution doesn't fulfil, if it isn't a mere result: there it went wrong. */
-export function wrongEquationIn({ content, answer }: Question, text: string): string | undefined {
-  const [asked = ''] = inSigns(plain(content)).match(EQUATION) ?? []
+export function wrongEquationIn(question: Question, text: string): string | undefined {
+  const [asked = ''] = inSigns(plain(question.content)).match(EQUATION) ?? []
   const unknown = unknownOf(asked)
-  const [, solution] = /^(?:[a-z]=)?(-?[\d.]+)$/.exec(plain(answer)) ?? []
-  if (unknown.length !== 1 || !solution) return undefined
-  const isFulfilled = (equation: string) => {
-    const [left, right] = equation
-      .replace(/(?<=[\d)])(?=[a-z])/g, '×')
-      .replaceAll(unknown, `(${solution})`)
-      .split('=')
-      .map(totalOf)
-    return isSameQuantity(left, right)
-  }
+  const solution = solutionIn(question)
+  if (unknown.length !== 1 || Number.isNaN(solution)) return undefined
+  const isFulfilled = (equation: string) => isMet(equation, unknown, solution)
   // Where something else is asked than its solution, nothing can be told.
   if (!isFulfilled(asked)) return undefined
   return inSigns(plain(text))

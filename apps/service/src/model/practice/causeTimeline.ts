@@ -1,6 +1,8 @@
 // How each cause of wrong answers has come and gone, computed from the answers.
 import type { ErrorTimeline, ErrorTimelineSeries } from '#api/reportsApi.ts'
+import { findPupil } from '#model/family/pupils.ts'
 import { adviceAgainst, causeOf } from '#model/judge/causes.ts'
+import { enabledSubjectsOf } from '#page/family/childProfile.ts'
 import { FAMILY_LABELS, familyOf } from '#seed/causeFamilies.ts'
 import { lastDays, type Span, today, within } from '#server/days.ts'
 import { countOf, groupsOf } from '#server/sums.ts'
@@ -113,7 +115,10 @@ export function causeTimelineOf(studentId: string, filters: Filters): ErrorTimel
   const all = groupsOf(wrongs, (attempt) => attempt.subject + labelOf(attempt))
     .filter(([, hits]) => within(span, hits.at(-1)!.day))
     .map(([, hits]) => seriesOf(labelOf(hits[0]), level, hits, inWindow, span))
-  const busiest = groupsOf(recent, (attempt) => attempt.subject)[0]?.[0] ?? null
+  const met = groupsOf(recent, (attempt) => attempt.subject).map(([name]) => name)
+  const own = enabledSubjectsOf(findPupil(studentId))
+  // 科学 ends with primary school.
+  const busiest = met.find((name) => own.includes(name)) ?? met[0] ?? null
   const subject = asked === '*' ? null : asked === 'auto' ? busiest : asked
   const series = all.filter((each) => !subject || each.subject === subject)
   const ongoing = countOf(series, ({ endMark }) => endMark.kind === 'ongoing')

@@ -13,6 +13,8 @@ interface Asked {
   hint: string
   why: string
   reason?: string
+  /** What a wrong answer is put down to. */
+  cause: string
 }
 
 /** The same field of theorems from three other modules, which can't be true of this one. */
@@ -33,6 +35,7 @@ const judgeClaim = ({ text, hint, checkpoints: [verdict, reason] }: Omit<Theorem
   hint,
   why: `${verdict}：${reason}。`,
   reason,
+  cause: '公式误用',
 })
 
 /** All that can be asked about a theorem. */
@@ -45,7 +48,10 @@ function kindsFor(theorem: TheoremDef) {
     content: string,
     hint: string,
     field: (of: TheoremDef) => string | undefined,
-  ): Asked[] => (right ? [{ content, hint, right, wrong: foreign(theorem, field), why: `${name}：${right}` }] : [])
+  ): Asked[] => {
+    if (!right) return []
+    return [{ content, hint, right, wrong: foreign(theorem, field), why: `${name}：${right}`, cause: '概念混淆' }]
+  }
   const claims = (...all: (Omit<TheoremDrill, 'tier'> | undefined)[]) =>
     all.flatMap((claim) => claim ?? []).map(judgeClaim)
   const [first, middle, last] = proof
@@ -61,6 +67,7 @@ function kindsFor(theorem: TheoremDef) {
         wrong: [unfit],
         hint: `当心：${pitfalls[0]}。`,
         why: `另一个缺了条件：${lack}。`,
+        cause: '公式误用',
       }),
     ),
     conditions: recognise(
@@ -87,6 +94,7 @@ function kindsFor(theorem: TheoremDef) {
         wrong: proof.flatMap((other) => (other.why === why ? [] : other.why)),
         hint: '问问自己：这一步凭什么可以这样做？',
         why: `${why}。`,
+        cause: '推理不严谨',
       }),
     ),
   }
@@ -109,7 +117,7 @@ const KINDS_OF_STEP: Partial<Record<string, Kind[]>> = {
 const KINDS_OF_DRILL: Kind[][] = [['applies'], ['works']]
 const KINDS_OF_REVIEW: Kind[] = ['reviews', 'applies', 'situations', 'triggers', 'note']
 
-function written(theorem: TheoremDef, { content, right, wrong, hint, why, reason }: Asked): Question {
+function written(theorem: TheoremDef, { content, right, wrong, hint, why, reason, cause }: Asked): Question {
   const options = reason ? Object.values(VERDICTS) : wrong.toSpliced(content.length % (wrong.length + 1), 0, right)
   return {
     // Another text is another question: answers to the old one stay what they were.
@@ -129,6 +137,7 @@ function written(theorem: TheoremDef, { content, right, wrong, hint, why, reason
     ],
     analysis: `<p>${escapeHtml(why)}</p>`,
     reason,
+    cause,
     difficulty: theorem.level === 'A' ? 5 : 3,
     knowledgePointIds: [],
     reqId: `theorem-${theorem.id}`,

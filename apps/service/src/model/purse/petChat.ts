@@ -2,6 +2,7 @@
 // asked about gets its card.
 import { randomUUID } from 'node:crypto'
 import type { PetChatRecord, PetChatRequest, PetPerkEffects, WordCardData } from '#api/petApi.ts'
+import { escapeHtml } from '#domain/texts.ts'
 import { careFor, isConfiding } from '#domain/troubles.ts'
 import { modelFails } from '#model/family/modelFailures.ts'
 import { hasHistory, pupils } from '#model/family/pupils.ts'
@@ -117,11 +118,31 @@ function revisionFor(studentId: string): Wording {
   ]
 }
 
-function replyTo({ message = '', screen }: Partial<PetChatRequest>): Wording {
+const READ_THROUGH: Wording = [
+  '<p>每一句都读过了。把你想到的写进「答题思路」，只写一半也没关系。</p>',
+  '<p>好耶，每一句都读过了！把你想到的写进「答题思路」，只写一半也没关系！</p>',
+  '<p>写完念给我听，好不好？</p>',
+]
+
+/** Whoever goes on asking reads the question with the pet, a clause each time. */
+function replyTo({ message = '', screen }: Partial<PetChatRequest>, said: PetChatRecord[]): Wording {
   if (isConfiding(message)) return [ANYTHING, ANYTHING, '']
   const { stem } = (screen ?? {}) as { stem?: string }
   if (!stem) return LISTENING
-  const shown = `<b>${stem.slice(0, 16)}…</b>`
+  const isSaid = (text: string) => said.some(({ role, content }) => role === 'ai' && content.includes(text))
+  const shown = `<b>${escapeHtml(stem.slice(0, 16))}${stem.length > 16 ? '…' : ''}</b>`
+  if (isSaid(shown)) {
+    // What stands in brackets or quotation marks stays whole.
+    const parts = stem.match(/(?:（[^（）]*）|“[^“”]*”|[^，。；！？])+/g) ?? []
+    const clauses = parts.flatMap((part) => escapeHtml(part.trim()) || [])
+    const next = clauses.find((clause) => !isSaid(`「${clause}」`))
+    if (!next) return READ_THROUGH
+    return [
+      `<p>我们一句一句来读。「${next}」，这一句告诉了你什么？</p>`,
+      `<p>来，我们一句一句读！「${next}」，这一句告诉了你什么？</p>`,
+      '<p>用你自己的话讲给我听就行！</p>',
+    ]
+  }
   return [
     `<p>我看到这道题了：${shown}</p><p>先别急着动笔，问自己三句话：</p>${STEPS}`,
     `<p>哇，我也看到这道题了：${shown}</p><p>笔先歇一歇，我们来当小侦探，问自己三句话：</p>${STEPS}`,
@@ -146,7 +167,9 @@ export function chatWith(studentId: string, tone: PetPerkEffects['tone'], body: 
     return new Streamed([], refusal, { type: 'done', ...refusal })
   }
   const wordCards = care ? [] : cardsFor(message)
-  const answer = /复习什么/.test(message) ? revisionFor(studentId) : replyTo(body)
+  const answer = /复习什么/.test(message)
+    ? revisionFor(studentId)
+    : replyTo(body, findThread(studentId, body.threadId)?.messages ?? [])
   const reply = care ?? wordingOf(tone, wordCards.length > 0 ? CARD : answer)
   const stream = chatted({ reply, rejected: false, wordCards })
   if (!care && modelFails('pet_chat')) return new Streamed([], stream.result, stream.events[0]!)

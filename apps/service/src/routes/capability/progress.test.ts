@@ -10,7 +10,7 @@ import type {
 } from '#api/reportsApi.ts'
 import type { StudentSkillList } from '#api/skillsApi.ts'
 import { TRAINING_ITEMS } from '#domain/trainings.ts'
-import { addPupil } from '#model/family/pupils.ts'
+import { addPupil, findPupil } from '#model/family/pupils.ts'
 import { plainAnalysisOf } from '#model/judge/wording.ts'
 import { dimensionChangesOf, dimensionsOf } from '#model/practice/dimensions.ts'
 import { masteriesOf } from '#model/practice/mastery.ts'
@@ -40,6 +40,21 @@ test('themes, profile, matrix and timeline count the same wrong answers', async 
   ]).toEqual([totals.wrong, totals.wrong, totals.attributed])
   expect([totals.unAttributed, totals.unconfirmed]).toEqual([0, totals.wrong - totals.attributed])
   expect(themes[0].lastWrongAt).toMatch(/^\d{4}-\d\d-\d\d \d\d:\d\d$/)
+})
+
+test('the causes are told of a subject that the child still has', async () => {
+  const opened = async () => {
+    return (await as.parent.get<ErrorTimeline>(`${PUPIL}/reports/error-attribution/timeline?subject=auto`)).subject
+  }
+  const before = await opened()
+  const pupil = as.service.inWorld(() => findPupil('s-xiaohe'))
+  const { subjects } = pupil
+  as.service.inWorld(() => {
+    pupil.subjects = subjects?.filter(({ subject }) => subject !== before)
+  })
+  expect(subjects?.map(({ subject }) => subject)).toEqual(expect.arrayContaining([before, await opened()]))
+  expect(await opened()).not.toBe(before)
+  as.service.inWorld(() => Object.assign(pupil, { subjects }))
 })
 
 test('the search finds the example that its card suggests, and nothing twice', async () => {

@@ -48,6 +48,7 @@ function mostOf(families: { label: string; count: number }[]): string {
   return most.length > 1 ? `最多的是${names}，各有 ${count} 道。` : `最多的一类是${names}，有 ${count} 道。`
 }
 
+const weeksIn = ({ weeks }: { weeks?: string }) => clamp(Math.floor(Number(weeks)) || 6, 1, 520)
 const weekAgo = (weeks: number) => ({ from: dayAgo(7 * weeks + 6), to: dayAgo(7 * weeks) })
 const recentOf = (studentId: string, days = '30') => attemptsOf(studentId, lastDays(Number(days)))
 
@@ -168,7 +169,7 @@ answer<typeof reportsApi.errorAttribution>('GET /students/:id/reports/error-attr
 })
 
 answer<typeof reportsApi.attributionTrend>('GET /students/:id/reports/error-attribution/trend', ({ pupil, query }) => {
-  const points = Array.from({ length: Number(query.weeks ?? 6) }, (_, weekIndex) => {
+  const points = Array.from({ length: weeksIn(query) }, (_, weekIndex) => {
     const week = weekAgo(weekIndex)
     const wrongs = attemptsOf(pupil._id, week).filter(isWrong)
     const topFamilyLabel = familiesOf(causesOf(wrongs))[0]?.label
@@ -256,7 +257,7 @@ answer<typeof reportsApi.soloDistribution>('GET /students/:id/reports/solo-distr
     all.filter(({ gap }) => gap < 0),
     ({ level }) => level,
   )
-  const weeks = Number(query.weeks ?? 6)
+  const weeks = weeksIn(query)
   return {
     samples: all.length,
     percentagesAvailable: all.length >= ENOUGH_MISTAKES,

@@ -212,7 +212,11 @@ test('a theorem’s step asks another question after a solution was read, a repo
   }
   const wrong = await next()
   expect((await next())._id).toBe(wrong._id)
-  inWorld(() => bookAttempt({ studentId: 's-xiaomiao', questionId: wrong._id, answer: 'A' }))
+  const { result } = inWorld(() => {
+    const answer = findQuestion(wrong._id).answer === 'A' ? 'B' : 'A'
+    return bookAttempt({ studentId: 's-xiaomiao', questionId: wrong._id, answer })
+  })
+  expect(result.errorAnalysis?.primaryErrorType).toBe('公式误用')
   const reported = await next()
   await newcomer.post(`/questions/${reported._id}/report`, { studentId: 's-xiaomiao' })
   const withdrawn = await next()

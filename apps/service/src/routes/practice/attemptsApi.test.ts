@@ -6,6 +6,7 @@ import { addPupil } from '#model/family/pupils.ts'
 import {
   addQuestion,
   correctAnswer,
+  findQuestion,
   type Question,
   questionSupply,
   withdrawQuestion,
@@ -62,6 +63,51 @@ test.each([
   expect(await probe()).toMatchObject({ done: false, question: '「120÷10」算出来是多少?' })
   expect(await probe(reply)).toMatchObject({ done: true, verdict })
   expect(await newcomer.get(`/attempts/${attemptId}?studentId=${studentId}`)).toMatchObject({ isCorrect })
+})
+
+test('what was handed out once is judged and charged once, from however many windows it comes', async () => {
+  const questionId = 'sent-twice'
+  const question = service.inWorld(() => addQuestion({ ...findQuestion('q-math-books'), _id: questionId }))
+  const serve = () => service.inWorld(() => questionSupply(studentId).serve(question))
+  const send = (answer: string) =>
+    newcomer.post<AttemptResult>('/attempts', { studentId, questionId, answer, reasoning: '先求一份' })
+  const balance = () => service.inWorld(() => creditBalanceOf('t-newcomer'))
+  serve()
+  const before = balance()
+  const [one, other] = await Promise.all([send('12'), send('12')])
+  expect(other).toEqual(one)
+  expect(before - balance()).toBeCloseTo(one.creditCost ?? 0)
+  expect((await send('13')).attemptId).not.toBe(one.attemptId)
+  serve()
+  expect((await send('12')).attemptId).not.toBe(one.attemptId)
+})
+
+test('whoever has no answer in the follow-up is shown where to look, and then what it tells', async () => {
+  const { attemptId } = await newcomer.post<AttemptResult>('/attempts', {
+    studentId,
+    questionId: 'q-math-books',
+    answer: '12',
+  })
+  const probe = async (answer?: string) =>
+    (await newcomer.post<DefectProbeStep>(`/students/${studentId}/defect-mining/probe`, { attemptId, answer }))
+      .answerFeedback
+  await probe()
+  expect([await probe('不知道'), await probe('不会')]).toEqual([
+    expect.stringMatching(/^没关系。线索在题目里的「.+」/),
+    expect.stringMatching(/^「.+」告诉你:/),
+  ])
+})
+
+test('a fraction that is to be reduced is asked for that, and no reason makes up for it', async () => {
+  const { _id: questionId, answer: right } = service.inWorld(() =>
+    questionSupply(studentId).serve(sampleOf(patternWith(fingerprintOf('m56-lowest-terms'))!)),
+  )
+  const answer = right!.replace(/\d+/g, (figure) => `${2 * Number(figure)}`)
+  const { attemptId } = await newcomer.post<AttemptResult>('/attempts', { studentId, questionId, answer })
+  const probe = (reply?: string) =>
+    newcomer.post<DefectProbeStep>(`/students/${studentId}/defect-mining/probe`, { attemptId, answer: reply })
+  expect(await probe()).toMatchObject({ question: `「${answer}」约到最简是多少?` })
+  expect(await probe(answer)).toMatchObject({ done: true, verdict: 'not_mastered' })
 })
 
 const WAY = '把科普书看作 1 份，故事书就是 9 份，一共 10 份'

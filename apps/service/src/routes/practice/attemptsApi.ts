@@ -3,9 +3,9 @@ import { SCORE_RECOVERY_MAX_RATIO } from '#domain/limits.ts'
 import { modelFor } from '#model/family/aiModels.ts'
 import { sessions } from '#model/family/sessions.ts'
 import { keyPointsIn } from '#model/judge/ownWords.ts'
-import { type Attempt, changeAttempt, findAttempt } from '#model/practice/attempts.ts'
+import { type Attempt, attemptsTo, changeAttempt, findAttempt } from '#model/practice/attempts.ts'
 import { masteryOf } from '#model/practice/mastery.ts'
-import { findQuestion, isCorrected } from '#model/practice/questions.ts'
+import { findQuestion, isCorrected, secondsSinceServed } from '#model/practice/questions.ts'
 import { earnBeans } from '#model/purse/beans.ts'
 import { beansFor } from '#model/purse/rewards.ts'
 import { afterAttempt, bookAttempt } from '#model/work/answers/answering.ts'
@@ -33,9 +33,22 @@ answer<typeof attemptsApi.analysisInfo>('GET /students/:id/analysis/info', ({ qu
   stream: trial().stream,
 }))
 
+/** What was handed out once is judged and charged once: another window may send it too, or this one again without a reply. */
+function sentBefore(studentId: string, { questionId, answer, reasoning = '' }: AttemptSubmission): Attempt | undefined {
+  const question = findQuestion(questionId)
+  const servedAt = Date.now() - secondsSinceServed(question) * 1000
+  return attemptsTo(studentId, question).findLast(
+    ({ createdAt, submission }) =>
+      submission.questionId === questionId &&
+      submission.answer === answer &&
+      (submission.reasoning ?? '') === reasoning &&
+      Date.parse(createdAt) > servedAt,
+  )
+}
+
 async function submit({ pupil, body }: Call<AttemptSubmission>): Promise<Attempt> {
   if (!body.answer?.trim()) throw badRequest('请先填写答案')
-  const attempt = bookAttempt({ ...body, studentId: pupil._id })
+  const attempt = sentBefore(pupil._id, body) ?? bookAttempt({ ...body, studentId: pupil._id })
   await think(500)
   return attempt
 }

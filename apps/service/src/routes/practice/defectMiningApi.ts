@@ -2,12 +2,13 @@ import type { DefectProbeStep, defectMiningApi } from '#api/defectMiningApi.ts'
 import { ANSWER_KINDS } from '#domain/questionType.ts'
 import { careFor } from '#domain/troubles.ts'
 import { sessions } from '#model/family/sessions.ts'
+import { GIVES_UP } from '#model/judge/claims.ts'
 import { judgeAnswer, usualMistakeOf } from '#model/judge/judge.ts'
 import { givesReason, ownWordsIn } from '#model/judge/ownWords.ts'
 import { judgeReasoning } from '#model/judge/reasoning.ts'
 import { matches } from '#model/judge/shortAnswers.ts'
 import { inLetters, plain, plainAnalysisOf } from '#model/judge/wording.ts'
-import { unfinishedSumIn } from '#model/judge/workings.ts'
+import { unfinishedSumIn, unreducedIn } from '#model/judge/workings.ts'
 import { type Attempt, changeAttempt, findAttempt, isRightByNow } from '#model/practice/attempts.ts'
 import { findQuestion, type Question } from '#model/practice/questions.ts'
 import { confirmAttempt } from '#model/work/answers/answering.ts'
@@ -160,8 +161,17 @@ function speaksAgainst(question: Question, reply: string): boolean {
 
 /** Who left a sum unfinished is asked for its result, and for nothing else. */
 const WORDS_ON_SUMS = {
-  question: (sum: string) => `「${sum}」算出来是多少?`,
+  question: (sum: string, isUnreduced: boolean) => `「${sum}」${isUnreduced ? '约到最简' : '算出来'}是多少?`,
   outcome: { mastered: '结果算对了,这道题算数。', not_mastered: '结果还不对。对着解析,把每一步再算一遍。' },
+}
+
+/** What helps whoever says "不知道": the place to look at, and the next time what it tells. */
+function hintAfter(answers: string[], { keyPoints: [clue] }: Question): string | undefined {
+  const isLost = (text = '') => GIVES_UP.test(plain(text))
+  if (!clue || !isLost(answers.at(-1))) return undefined
+  return answers.filter(isLost).length > 1
+    ? `「${clue.text}」告诉你:${clue.expectation}`
+    : `没关系。线索在题目里的「${clue.text}」,从它想起。`
 }
 
 /** The answers given to the probe of each attempt. */
@@ -209,12 +219,14 @@ answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
     const level = levels.at(-1)
     const isRightNow = isRightByNow(attempt)
     const isCorrect = isRightNow ?? attempt.result.isCorrect
-    const sum = isCorrect === null ? unfinishedSumIn(question, attempt.submission.answer) : undefined
+    const unreduced = isCorrect === null ? unreducedIn(question, attempt.submission.answer) : undefined
+    const sum = unreduced ?? (isCorrect === null ? unfinishedSumIn(question, attempt.submission.answer) : undefined)
     const isPlace =
       level === 'vague' && answers.length === 1 && kind !== 'written' && isFromQuestion(question, answers[0])
     const answerFeedback = level && !sum ? feedback[isPlace ? 'place' : level] : undefined
-    const next = (sum ? [WORDS_ON_SUMS.question(sum)] : questions[kind])[answers.length]
-    if (next) return { round: answers.length + 1, question: next, done: false, answerFeedback }
+    const next = (sum ? [WORDS_ON_SUMS.question(sum, sum === unreduced)] : questions[kind])[answers.length]
+    const hint = level === 'vague' ? hintAfter(answers, question) : undefined
+    if (next) return { round: answers.length + 1, question: next, done: false, answerFeedback: hint ?? answerFeedback }
     const fitting = answers.filter((_, round) => levels[round] !== 'vague')
     // Whoever only copies the question has explained nothing.
     const isExplained = fitting.length >= 2 && fitting.some((text) => ownWordsIn(question, plain(text)))

@@ -37,6 +37,12 @@ test('each question that was missed has an entry of its own, also where one patt
   expect(items.map(({ questionText }) => questionText).sort()).toEqual(missed.sort())
 })
 
+test('a mistake stands under what its own question is about, not under a narrower point of the same requirement', async () => {
+  as.service.inWorld(() => recordAttempt({ studentId: 's-xiaomiao', questionId: 'q-speed-bike', answer: '83' }))
+  const { items } = await as.newcomer.get<Required<MistakeFeed>>('/mistake-book/students/s-xiaomiao')
+  expect(items.find(({ myAnswer }) => myAnswer === '83')?.curriculumNames).toEqual(['常见的数量关系'])
+})
+
 test('a contribution is withdrawn once, with its draft', async () => {
   const withdraw = () => as.parent.del('/students/s-xiaohe/mistake-book/photo-1/contribution')
   await withdraw()

@@ -1,5 +1,6 @@
 import type { practiceApi, RequirementScope } from '#api/practiceApi.ts'
 import { GEN_ANCHOR_REQUIRED, REMEDIATION_DAY_LOCKED } from '#domain/limits.ts'
+import { entryOf } from '#domain/lookup.ts'
 import { ANSWER_KINDS } from '#domain/questionType.ts'
 import { modelFor } from '#model/family/aiModels.ts'
 import { requireCredits, spendLimitReached } from '#model/family/credits.ts'
@@ -43,7 +44,7 @@ const madeAhead = memory(() => new Map<string, Question | undefined>())
 
 answer<typeof practiceApi.next>('GET /students/:id/practice/next', async ({ pupil, query }) => {
   const { knowledgeNodeId = '' } = query
-  const refusal = REFUSALS[knowledgeNodeId]
+  const refusal = entryOf(REFUSALS, knowledgeNodeId)
   if (refusal) throw refusal()
   requireCredits(pupil)
   const supply = questionSupply(pupil._id)
@@ -62,6 +63,7 @@ answer<typeof practiceApi.next>('GET /students/:id/practice/next', async ({ pupi
 
 answer<typeof practiceApi.prefetch, { knowledgeNodeId: string; excludeFingerprint?: string }>(
   'POST /students/:id/practice/prefetch',
+  { knowledgeNodeId: 'text', excludeFingerprint: 'text' },
   ({ pupil, body: { knowledgeNodeId, excludeFingerprint } }) => {
     madeAhead().set(`${pupil._id} ${knowledgeNodeId}`, chooseAbout(pupil._id, knowledgeNodeId, excludeFingerprint))
   },

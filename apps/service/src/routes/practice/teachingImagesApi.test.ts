@@ -27,5 +27,6 @@ test('a family that switched pictures on gets them with question and analysis, a
   const { teachingImageId, creditCost = 0 } = await answerIt()
   expect(teachingImageId).toBeTruthy()
   expect(paid()).toEqual([-0.7, expect.any(Number)])
+  ask()
   expect(creditCost).toBeCloseTo(((await answerIt()).creditCost ?? 0) - paid()[1], 2)
 })

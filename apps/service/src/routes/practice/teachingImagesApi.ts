@@ -1,4 +1,5 @@
 import type { teachingImagesApi } from '#api/teachingImagesApi.ts'
+import { entryOf } from '#domain/lookup.ts'
 import { makeImage, wantsImages } from '#model/family/teachingImages.ts'
 import { importedFigure } from '#model/practice/importedFigures.ts'
 import { findQuestion } from '#model/practice/questions.ts'
@@ -45,7 +46,7 @@ const timesAsked = memory(() => new Map<string, number>())
 /** A picture is ready when it is asked about for the third time. */
 answer<typeof teachingImagesApi.status>('GET /teaching-images/:imageId/status', ({ params: { imageId } }) => {
   if (importedFigure(imageId)) return { status: 'ready' }
-  if (!FIGURES[imageId]) return { status: 'failed' }
+  if (!entryOf(FIGURES, imageId)) return { status: 'failed' }
   const times = (timesAsked().get(imageId) ?? 0) + 1
   timesAsked().set(imageId, times)
   return { status: times > 2 ? 'ready' : 'pending' }
@@ -54,8 +55,9 @@ answer<typeof teachingImagesApi.status>('GET /teaching-images/:imageId/status', 
 answer<Bytes>('GET /teaching-images/:imageId', ({ params: { imageId } }) => {
   const imported = importedFigure(imageId)
   if (imported) return imported
-  if (!FIGURES[imageId]) throw notFound('图片')
-  return bytes('image/svg+xml', FIGURES[imageId])
+  const figure = entryOf(FIGURES, imageId)
+  if (!figure) throw notFound('图片')
+  return bytes('image/svg+xml', figure)
 })
 
 /** With pictures switched on, the analysis of what needs a figure comes with a drawing. */

@@ -1,13 +1,13 @@
 import { useState } from 'react'
 import { todayKey } from '#domain/dateKeys.ts'
-import { Button } from '#kit/controls/Button.tsx'
+import { Button, ButtonLink } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { ChipButton } from '#kit/controls/Chip.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { EmptyState, LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { type AsyncData, useAsyncData } from '#kit/data/useAsyncData.ts'
 import { usePersistentState, useResetInvalidChoice } from '#kit/forms/persistentState.ts'
-import type { RequirementContext } from '#kit/sessionLinks.ts'
+import { buildRequirementSessionUrl, type RequirementContext } from '#kit/sessionLinks.ts'
 import type { AttemptCurriculum, AttemptHistoryItem } from '#service/api/attemptsApi.ts'
 import { classicsApi } from '#service/api/classicsApi.ts'
 import { sentenceApi } from '#service/api/sentenceApi.ts'
@@ -153,6 +153,8 @@ function OpenAttempt({ mode, studentId, attemptId, onSettled }: Whose & Settling
     [mode, studentId, attemptId],
   )
   const [isAnswering, setAnswering] = useState(false)
+  const context = detail.data?.curriculum && contextOf(detail.data.curriculum)
+  const again = isStudent && buildRequirementSessionUrl(context)
   const settle = () => {
     detail.refresh()
     onSettled()
@@ -160,11 +162,7 @@ function OpenAttempt({ mode, studentId, attemptId, onSettled }: Whose & Settling
   return (
     <>
       {isAnswering ? (
-        <DefectProbeCard
-          attemptId={attemptId}
-          onEnd={settle}
-          requirementContext={detail.data?.curriculum && contextOf(detail.data.curriculum)}
-        />
+        <DefectProbeCard attemptId={attemptId} onEnd={settle} requirementContext={context} />
       ) : (
         isStudent &&
         detail.data?.evidenceStatus === 'pending' && (
@@ -179,6 +177,14 @@ function OpenAttempt({ mode, studentId, attemptId, onSettled }: Whose & Settling
         )
       )}
       <AttemptDetailPanel {...readOf(detail)} reportStudentId={studentId} canReport={mode === 'user'} />
+      {/* The mistake book sends here whoever wants to do a question again. */}
+      {again && (
+        <p>
+          <ButtonLink small to={again}>
+            再练这一项
+          </ButtonLink>
+        </p>
+      )}
     </>
   )
 }

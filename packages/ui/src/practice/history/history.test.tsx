@@ -330,6 +330,15 @@ test('a talk that was cut off is taken up again', async () => {
   screen.getByText('已计分')
 })
 
+test('whoever did a question wrong can practise its matter again from the record', async () => {
+  answerDay([item('1')])
+  answer(attemptsApi, 'detail', { ...DETAIL, curriculum: { reqId: 'r1', shortName: '有理数' } })
+  const { user } = await renderPage(<AttemptHistoryPage />)
+  await user.click(button(/题目1/))
+  const { hash } = new URL(screen.getByRole<HTMLAnchorElement>('link', { name: '再练这一项' }).href)
+  expect(decodeURIComponent(hash)).toBe('#/session?rscope={"scopeType":"req","reqId":"r1"}&name=有理数')
+})
+
 test('a window left open overnight shows the new day, unless another was picked', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-03-01T20:00:00+08:00') })
   onTestFinished(() => void vi.useRealTimers())

@@ -2,14 +2,17 @@
 import type { ErrorAnalysis } from '#api/attemptsApi.ts'
 import { ANSWER_KINDS } from '#domain/questionType.ts'
 import { escapeHtml } from '#domain/texts.ts'
-import { causeBehind, formCauseOf, isInChinese, miscalculationIn } from '#model/judge/causes.ts'
+import { causeBehind, formCauseOf, isInChinese, miscalculationIn, otherVerbIn, surplusIn } from '#model/judge/causes.ts'
+import { isUnfinishedTerm } from '#model/judge/figureAnswers.ts'
 import { type Judgement, saysTheSame, usualMistakeOf } from '#model/judge/judge.ts'
 import { inLetters, pairsOf, plain, plainAnalysisOf } from '#model/judge/wording.ts'
 import {
+  figureAskedIn,
   recalculated,
   rightStepsIn,
   rightSumIn,
   unfinishedSumIn,
+  unreducedIn,
   wrongEquationIn,
   wrongSumIn,
 } from '#model/judge/workings.ts'
@@ -58,7 +61,7 @@ export function errorOf(question: Question, submission: Submission, judged: Judg
   const usual = rightSum ? undefined : usualMistakeOf(question, answer)
   const wrongSum = usual ? undefined : (wrongSumIn(reasoning) ?? wrongEquationIn(question, reasoning))
   const behind = rightSum || wrongSum ? miscalculationIn(question.subject) : causeBehind(question, answer, judged)
-  const cause = unfinished ? undefined : behind
+  const cause = unfinished ? undefined : (behind ?? question.cause)
   return {
     hasError: true,
     ...(cause && { errorType: cause, primaryErrorType: cause, confidence: usual ? 0.86 : 0.62 }),
@@ -99,13 +102,41 @@ function onlyWrongWordIn({ subject, type, answer: right }: Question, answer: str
   return given.length > 1 && given.length === asked.length && wrong.length === 1 ? wrong[0] : undefined
 }
 
+/** "0.43" for 3/7 */
+function isRounded(question: Question, answer: string): boolean {
+  const result = figureAskedIn(question) ?? Number.NaN
+  const given = figureIn(answer) ?? ''
+  const [, decimals = ''] = given.split('.')
+  const off = Math.abs(Number(given) - result)
+  return off > 0 && off <= 0.5 / 10 ** decimals.length && off < Math.abs(result) / 30
+}
+
+/** "6720" for 6.72 kW, but neither "1" for 10 nor a figure that the question gives. */
+function isOffByTens(question: Question, answer: string): boolean {
+  const result = figureAskedIn(question) ?? Number.NaN
+  const given = figureIn(answer) ?? ''
+  const tens = Math.log10(Number(given) / result)
+  const isOff = tens !== 0 && Math.abs(tens - Math.round(tens)) < 1e-9 && /[1-9]0*\.?0*[1-9]/.test(`${result}`)
+  return isOff && !question.content.includes(given)
+}
+
 function formFaultOf(question: Question, answer: string): string | undefined {
   const figure = isFigures(plain(question.answer)) ? figureIn(question.answer) : undefined
   if (figure && figure === figureIn(answer)) return '数是对的,再看看它后面的单位或百分号。'
+  if (isRounded(question, answer)) return `「${answer}」是近似值,这里要写得更准确。`
+  if (question.subject === '数学' && isUnfinishedTerm(question.answer, answer))
+    return '到这里都对,只是还没有做完,再往下化一步。'
+  const verb = otherVerbIn(question, answer)
+  if (verb) return `「${answer}」是 ${verb} 变来的,再看看题目要的是哪个词。`
   if (isInChinese(question, answer)) {
     const isMeant = plain(plainAnalysisOf(question)).includes(`${plain(answer)}是${plain(question.answer)}`)
     return isMeant ? `「${answer}」是对的,再把它写成英文。` : '这里要写英文单词。'
   }
+  const surplus = surplusIn(question, answer)
+  if (surplus)
+    return surplus.startsWith('mo')
+      ? `这里不用「${surplus}」,要变的是后面的词本身。`
+      : `这个词已经变好了,后面不用再加「${surplus}」。`
   return characterFaultOf(question, answer) ?? FORM_FAULTS[formCauseOf(question, answer) ?? '']
 }
 
@@ -120,8 +151,12 @@ function characterFaultOf(question: Question, answer: string): string | undefine
     !inLetters(question.content).includes(right)
   if (!isWriting && !isWholeLine(question)) return undefined
   const missing = right.length - given.length
-  if (missing > 0 && missing < 3 && given.length > missing && right.includes(given))
+  const isInOrder = () => new RegExp(Array.from(given).join('.*')).test(right)
+  if (missing > 0 && missing < 3 && given.length > missing && isInOrder())
     return `写出来的都对,只是还少 ${missing} 个字。`
+  if (question.answer.split(/[，；]/).some((line) => line === answer.trim())) return `「${answer}」是对的,还少一句。`
+  if (missing === 0 && given !== right && Array.from(given).sort().join() === Array.from(right).sort().join())
+    return '字都写对了,再想一想它们的先后。'
   const wrong = Array.from(given).filter((character, at) => character !== right[at])
   // What belongs elsewhere in the line isn't a wrong character.
   const isMoved = wrong.some((character) => right.includes(character))
@@ -142,14 +177,21 @@ function whereToLook(question: Question, submission: Submission, judged: Judgeme
   const formFault = formFaultOf(question, submission.answer)
   if (formFault) return formFault
   if (isOpposite(question, submission.answer)) return '数的大小是对的,再想一想它是正的还是负的。'
+  if (isOffByTens(question, submission.answer)) return '数字都对,只是位数不对:检查末尾的 0、小数点和单位的换算。'
   const wrongWord = onlyWrongWordIn(question, submission.answer)
   if (wrongWord) return `只有「${wrongWord}」不对,想一想这里该写什么。`
-  const lastRight = steps.findLast((step) => /[=＝]/.test(step))
+  const lastRight = steps.findLast((step) => /[=＝]/.test(step)) ?? steps.at(-1)
   if (lastRight) return `「${lastRight}」这一步是对的,从它往后再核对一遍。`
   const [clue] = steps.length ? [] : unsaidHints(question, submission)
   if (clue) return `可以从题目里的「${clue.text}」入手:${clue.expectation}`
   return question.analysis ? '和题目解析对照一遍,看看差在哪里。' : '把题目的条件一条一条再看一遍,看从哪一步开始走偏了。'
 }
+
+/** "8或5", where one result is asked for. */
+const isTorn = ({ type, answer: standard }: Question, answer: string): boolean =>
+  (ANSWER_KINDS[type] === 'result' || isFigures(plain(standard))) &&
+  /.(?:或|还是)./.test(answer) &&
+  !standard.includes('或')
 
 const SAY_WHY = '说说你是怎么想到的:说得出理由,才算真的会了。'
 
@@ -159,13 +201,19 @@ const paragraph = (text: string) => `<p>${escapeHtml(text)}</p>`
 export const adviceAfterSuccess = (topic: string, isUnclear: boolean): string =>
   paragraph(isUnclear ? SAY_WHY : `「${topic}」这一步你走通了。换一种问法再练一道,看是不是也能答对。`)
 
+/** What went wrong is told beside it, and not said twice. */
 export function adviceFor(
   question: Question,
   submission: Submission,
   topic: string,
   isCorrect: boolean | null,
+  told = '',
 ): string {
   const { answer, reasoning = '' } = submission
+  const unreduced = isCorrect === null && unreducedIn(question, answer)
+  if (unreduced) return paragraph(`「${unreduced}」大小是对的,还要约到最简。`)
+  if (isCorrect === null && isTorn(question, answer))
+    return paragraph('你写了不止一个答案,这里只能留一个:再想一想,留下你认为对的那个。')
   const unfinished = unfinishedSumIn(question, answer)
   if (unfinished) return paragraph(`「${unfinished}」列对了,还要把结果算出来。`)
   const isRightWay = miscalculatedIn(question, { ...submission, reasoning: recalculated(reasoning) })
@@ -174,10 +222,10 @@ export function adviceFor(
   const isOnTheWay =
     isCorrect === false && !usualMistakeOf(question, answer) && rightStepsIn(question, reasoning).length > 0
   const hints = isOnTheWay || formFaultOf(question, answer) ? [] : unsaidHints(question, submission)
-  const steps = hints.map(
-    ({ text, expectation }) => `<li><strong>${escapeHtml(text)}</strong>:${escapeHtml(expectation)}</li>`,
-  )
-  const nextTime = steps.length ? '先把题目里的关键词圈出来' : '把答案放回题目里核对一遍'
+  const steps = hints
+    .filter(({ expectation }) => !told.includes(expectation))
+    .map(({ text, expectation }) => `<li><strong>${escapeHtml(text)}</strong>:${escapeHtml(expectation)}</li>`)
+  const nextTime = hints.length ? '先把题目里的关键词圈出来' : '把答案放回题目里核对一遍'
   return [
     paragraph(isCorrect === null ? SAY_WHY : `再练「${topic}」时,${nextTime}。`),
     steps.length ? `<ol>${steps.join('')}</ol>` : '',

@@ -68,7 +68,9 @@ function topicOf(question: Question, submission: Submission): Topic {
   const node = pointFor(booked)
   const requirement = findRequirement(booked)
   const modeId = question.modeId ?? (requirement && openModeOf(submission.studentId, requirement))
-  return { reqId: booked, topic: node?.name ?? topic ?? session?.topic ?? '', nodeId: node?.id, modeId }
+  // The point that stands for a requirement may be narrower: not every question about cuboids is about painted cubes.
+  const named = node && knowledgePointIds.includes(node.id) ? node.name : (topic ?? node?.name)
+  return { reqId: booked, topic: named ?? session?.topic ?? '', nodeId: node?.id, modeId }
 }
 
 /** Whether the next question of its session can be one for the requirement, too. */

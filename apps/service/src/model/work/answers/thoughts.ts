@@ -25,7 +25,20 @@ const isRecalledWord = ({ subject, type, content, answer }: Question) =>
   !/[(（][a-z' ]+[)）]/i.test(content) &&
   !content.toLowerCase().includes(answer.toLowerCase())
 
-export const isKnownByHeart = (question: Question): boolean => isWholeLine(question) || isRecalledWord(question)
+/** Characters, names and years. */
+const FACTS: Partial<Record<string, RegExp>> = {
+  语文: /^\p{Script=Han}+$/u,
+  历史: /^(?:\p{Script=Han}{2,}|\d{3,4})$/u,
+  道法: /^(?:\p{Script=Han}{2,}|\d{3,4})$/u,
+  地理: /^\p{Script=Han}{2,}$/u,
+}
+
+/** Written by hand, and not there to be picked out of the question. */
+const isRecalledFact = ({ subject, type, content, answer }: Question) =>
+  ANSWER_KINDS[type] === 'result' && FACTS[subject]?.test(answer) === true && !content.includes(answer)
+
+export const isKnownByHeart = (question: Question): boolean =>
+  isWholeLine(question) || isRecalledWord(question) || isRecalledFact(question)
 
 const SOLO_ORDER: SoloLevel[] = ['P', 'U', 'M', 'R', 'E']
 const SOLO_NOTES = {

@@ -104,14 +104,27 @@ test.each([
   ['q-triangle-third', '65', '50+60=115，180-115=65', /「50\+60=115」这一步算错了/],
   ['q-grammar-running', 'is runing', 'look要用现在进行时', /拼写/],
   ['q-grammar-bought', 'buyed', '', /不规则/],
+  ['q-grammar-children', 'childrens', '', /不用再加「s」/],
+  ['q-grammar-heavier', 'more heavy', '', /不用「more」/],
   ['q-math-extremum-2', 'A', '对称轴x=3', /「x=3」这一步是对的/],
   ['q-recite-heron', '一行白路上青天', '', /「路」不对/],
   ['q-recite-heron', '一行白鹭上青', '', /还少 1 个字/],
-  ['q-recite-heron', '一行鹭白上青天', '', /^(?!.*不对)/],
+  ['q-recite-heron', '行白鹭上天', '', /还少 2 个字/],
+  ['q-recite-heron', '一行鹭白上青天', '', /先后/],
+  ['q-perimeter-garden', '13', '8加5等于13', /「8\+5」这一步是对的/],
+  ['q-perimeter-garden', '30', '三七二十一三三得九', /^(?!.*算错了)/],
   ['q-word-mend', '广场', '', /^(?!.*不对)/],
   ['q-solve-linear', '1', '去括号 3x-2=x+4', /「3x-2=x\+4」这一步算错了/],
   ['q-grammar-was-written', 'is written', '用被动', /只有「is」不对/],
+  ['q-grammar-goes', 'gose', '', /拼写/],
   ['q-react-hess', '110.5', '393.5-283', /正的还是负的/],
+  ['q-react-hess', '-111', '', /近似值/],
+  ['q-react-hess', '-1.105', '', /小数点/],
+  ['q-math-books', '120', '', /^(?!数字都对)/],
+  ['q-math-books', '120÷10等于13本', '', /和你的答案不一样/],
+  ['q-grammar-saw-film', 'said', '', /「said」是 say 变来的/],
+  ['q-polynomial-like', '5a-2a+3', '', /还没有做完/],
+  ['q-math-books', '48', '3×4的2次方=48', /^(?!算式列对了)/],
   ['q-grammar-fifteen', '七', '', /「七」是对的,再把它写成英文/],
 ])('at %s the answer %s after "%s" hears where it went wrong', (id, answer, reasoning, detail) => {
   expect(verdictOn(id, { answer, reasoning }).errorAnalysis?.detail).toMatch(detail)
@@ -120,15 +133,27 @@ test.each([
 test.each([
   ['q-recite-heron', '一行白鹭上青天'],
   ['q-grammar-fifteen', 'seven'],
+  ['q-past-may', '1919'],
 ])('what can only be known by heart is perfect without a reason, of which nothing is said: %s', (id, answer) => {
   const { evidenceStatus, isPerfect, reasoningLevel } = verdictOn(id, { answer })
   expect([evidenceStatus, isPerfect, reasoningLevel]).toEqual(['applied', true, undefined])
 })
 
-test('advice shows the signs of a hint as they are', () => {
-  const question = { ...questionOf('q-math-books'), keyPoints: [{ text: 'a<b', expectation: '想一想 b>0 & a<3。' }] }
-  const { recommendation } = verdictOn('q-math-books', { answer: '13' }, false, question)
+test('advice shows the signs of a hint as they are, and repeats none that tells what went wrong', () => {
+  const keyPoints = [
+    { text: '9 倍', expectation: '想一想一共有几份。' },
+    { text: 'a<b', expectation: '想一想 b>0 & a<3。' },
+  ]
+  const question = { ...questionOf('q-math-books'), keyPoints }
+  const { errorAnalysis, recommendation } = verdictOn('q-math-books', { answer: '13' }, false, question)
+  expect(errorAnalysis?.detail).toContain('想一想一共有几份。')
+  expect(recommendation).not.toContain('几份')
   expect(recommendation).toContain('<strong>a&lt;b</strong>:想一想 b&gt;0 &amp; a&lt;3。')
+})
+
+test.each(['13或12', '12还是13'])('of "%s" one has to be chosen', (answer) => {
+  const { isCorrect, recommendation } = verdictOn('q-math-books', { answer })
+  expect([isCorrect, recommendation]).toEqual([null, expect.stringContaining('只能留一个')])
 })
 
 test('a sum that isn’t worked out is asked for its result', () => {

@@ -76,6 +76,7 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
   const figureBonusApplied =
     counts && isPerfect && question.figure_requirement === 'required' && !sawFigure && !submission.helpViewed?.figure
   const check = checkOf(question, submission.verification, isCorrect)
+  const errorAnalysis = isCorrect === false ? errorOf(question, submission, judged) : undefined
 
   return {
     attemptId: randomUUID(),
@@ -117,10 +118,10 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
     ],
     ...(figureBonusApplied && { figureBonusApplied }),
     reviewEval,
-    ...(isCorrect === false && { errorAnalysis: errorOf(question, submission, judged) }),
+    ...(errorAnalysis && { errorAnalysis }),
     recommendation: isCorrect
       ? adviceAfterSuccess(matter, isUnclear)
-      : adviceFor(question, submission, matter, isCorrect),
+      : adviceFor(question, submission, matter, isCorrect, errorAnalysis?.detail),
     assessed: true,
   }
 }

@@ -1,4 +1,4 @@
-import { unescapeHtml } from '#domain/texts.ts'
+import { TAG, unescapeHtml } from '#domain/texts.ts'
 import { fieldsOf, isRecord } from '#domain/values.ts'
 import { formatPercent } from '#kit/format.ts'
 import type { ReasoningLevel } from '#service/api/attemptsApi.ts'
@@ -44,7 +44,7 @@ const MOST_DIMENSIONS = 6
 const SHORTEST_BASIS = 4
 
 export function stripAnalysisMarkup(text: unknown): string {
-  return unescapeHtml(String(text ?? '').replace(/<\/?[a-z][^<>]*>/gi, ''))
+  return unescapeHtml(String(text ?? '').replace(TAG, ''))
     .replace(/\*\*([^*]+)\*\*/g, '$1')
     .replace(/`([^`]+)`/g, '$1')
     .replace(/^- /gm, '· ')
