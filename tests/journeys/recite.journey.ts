@@ -35,6 +35,13 @@ test('cards, the weak drill and the typing test; the progress outlives a restart
   await goTo(page, '#/training/recite')
   await page.getByText('已通过 5').waitFor()
   await page.getByText('3 条还没拿下').waitFor()
+
+  // Another child at the same device has passed nothing, and seen no answer.
+  await page.reload()
+  await signIn(page, accounts.newcomer)
+  await goTo(page, '#/training/recite')
+  await page.getByText('已通过 0').waitFor()
+  expect(await page.getByText(/^看过答案/).count()).toBe(0)
 })
 
 test('only the sheet is printed, over as many pages as it needs', async () => {

@@ -136,9 +136,9 @@ const LINES = `
 从早到晚 从早上到晚上 从早晨到晚上
 高大 高高
 视线 放眼望去 视野
-多萝西 dorothy
-托托 toto
-爱姆 em
+多萝西 多萝茜 多罗西 桃乐丝 桃乐西 dorothy
+托托 托图 toto
+爱姆 艾姆 埃姆 艾玛 爱玛 em
 亨利 henry
 堪萨斯 kansas
 奥兹 oz

@@ -8,7 +8,13 @@ import { firstClick } from '#kit/controls/firstClick.ts'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { vocabularyApi } from '#service/api/vocabularyApi.ts'
 import { MorphemeWord } from './MorphemeText.tsx'
-import { loadMorphemeFamily, type MorphemeDef, useCoreMorphemes, useMorphemeDefs } from './morphemeStore.ts'
+import {
+  loadMorphemeFamily,
+  type MorphemeDef,
+  UNKNOWN_CORE,
+  useCoreMorphemes,
+  useMorphemeDefs,
+} from './morphemeStore.ts'
 import { MorphemeChip, MorphemeExamples, MorphemeFact } from './words/MorphemeFacts.tsx'
 
 const SHOWN_MEANINGS = 6
@@ -151,6 +157,7 @@ export function MorphemePool({ studentId, className, limit = 18 }: MorphemePoolP
   const pool = useCoreMorphemes(studentId, limit)
   const [chosen, choose] = useState('')
   const current = pool.find(({ key }) => key === chosen) ?? pool[0]
+  if (pool === UNKNOWN_CORE) return null
   if (!current) {
     return (
       <p className={classes('mfp small', className)}>

@@ -118,6 +118,7 @@ test('the cards of a word and the pool', async () => {
   vi.spyOn(vocabularyApi, 'morphemeDefsCore').mockResolvedValue(core)
   vi.spyOn(vocabularyApi, 'morphemeFamily').mockResolvedValue({ members: [{ word: 'exit' }], memberTotal: 40 })
   render(<MorphemePool studentId="s1" />)
+  expect(document.body.textContent).toBe('')
   await waitFor(() => screen.getByText('一 / 二 / 三 / 四 / 五 / 六'))
   expect(document.body.textContent).toMatch(/word7等 12 个/)
   fireEvent.click(screen.getByText('查看同族词'))

@@ -210,7 +210,8 @@ export function useMorphemeDefs(
   )
 }
 
-const NO_CORE: readonly MorphemeDef[] = []
+/** What the list is until it has been loaded. */
+export const UNKNOWN_CORE: readonly MorphemeDef[] = []
 
 /** The morphemes most worth knowing. Loaded once: the first limit asked for holds as long as the program runs. */
 export function useCoreMorphemes(studentId: string | null | undefined, limit = 24): readonly MorphemeDef[] {
@@ -225,7 +226,7 @@ export function useCoreMorphemes(studentId: string | null | undefined, limit = 2
       coreList.set(answer ?? [])
     })
   }, [studentId, limit])
-  return list ?? NO_CORE
+  return list ?? UNKNOWN_CORE
 }
 
 /** The words that share a morpheme; null without a request when nothing is left of the key. */

@@ -11,7 +11,7 @@ import { sumOf } from '#server/sums.ts'
 
 export const allPassages = slice(
   'readingPassages',
-  9,
+  10,
   (): Passage[] => structuredClone([...PASSAGES, UNFINISHED_PASSAGE]),
   {
     4: revisedContent('status'),
@@ -20,6 +20,7 @@ export const allPassages = slice(
     7: revisedContent('status'),
     8: revisedContent('status'),
     9: revisedContent('status'),
+    10: revisedContent('status'),
   },
 )
 

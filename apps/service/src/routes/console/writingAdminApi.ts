@@ -42,7 +42,7 @@ function flagOf(count: number, firstClass: number, modePct: number): NonNullable
   if (count < 30) return { id: 'few', level: 'info', label: '样本偏少', detail: '不足 30 条，占比只能作参考。' }
   if (firstClass > 0.3) return { id: 'a', level: 'danger', label: '一类文过多', detail: '超过三成的作文评为一类。' }
   if (modePct > 0.4) return { id: 'mode', level: 'warn', label: '分数扎堆', detail: '超过四成的作文得了同一个分。' }
-  return { id: 'spread', level: 'ok', label: '分数分得开', detail: '一类文占比和最高频分数都在正常范围内。' }
+  return { id: 'spread', level: 'ok', label: '分数分得开', detail: '一类文没有超过三成，也没有哪个分数超过四成。' }
 }
 
 answer<typeof writingAdminApi.stats>('GET /admin/writing/grade-stats', ({ query: { days = '90', promptVersion } }) => {

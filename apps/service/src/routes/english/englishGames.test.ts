@@ -116,7 +116,17 @@ test('common mistakes are named, with their place', () => {
     Would you mind to wait?|Why don't you going home?|How about go to the park?|There will have a match tomorrow.|She is a five-years-old girl.
     It is one of the biggest city in China.|He arrived to school late.|She is the girl which helped me.|If I am a bird, I would fly.
     I drink a lot because I thirsty.|My mother very busy.|The house was build in 1990.|I need buy a pen.|We are going to visited him.
-    He is run in the park.|Let me goes.|My brother name is Tom.|I read book every day.|My family has five person.`
+    He is run in the park.|Let me goes.|My brother name is Tom.|I read book every day.|My family has five person.
+    My parents not watch TV.|He gave she a pen.|An old man are sitting there.|I forgot bring my book.|He draws good.
+    I forgot close the door.|I want play football.|They agreed help us.|Tom not go to school.|He started learn English.
+    I want something eat.|It is time go to bed.|It is easy learn English.|Nice meet you.|I went to Beijing visit my uncle.
+    Before go to bed, I read.|We will can go.|I every day play football.|The book is belong to me.|It was rain yesterday.
+    I am born in 2010.|I used to playing football.|He plays football good.|We played very happy.|He studies hardly.
+    My English is very well.|It tastes well.|I want him help me.|I spent two hours do my homework.|I have few money.
+    On last Sunday I went home.|I have a little friends.|I'm sorry for late.|I did my homework careful.
+    I don't happy.|Do you happy?|She doesn't a teacher.|I not a teacher.|Yesterday I very happy.|I am ill yesterday.|She is very beauty.
+    He is very taller.|She is the most tall girl.|I at home do my homework.|Dogs is cute.|He has a lot of friend.|I like dog.
+    I am live in Beijing.|He did good in the test.|I go to school with bus.|Thanks your help.|Let he go.|She is more beautiful then her.`
   expect(wrong.split(/\s*[|\n]\s*/).filter((text) => commonMistakes(text).length === 0)).toEqual([])
   expect(commonMistakes('My brother like apples.')).toEqual(['“my brother like”：主语是单数，动词要跟着变。'])
 })
@@ -147,7 +157,12 @@ test('no right sentence has a mistake', () => {
     In the evening sun the lake was red.|On summer days we swim.|I am 1 year old.|What is in my school bag?|I love love stories.
     The cake he made me went in the bin.|Pens are used to write letters.|He is too busy to eat.|I prefer to walk rather than run.|We have enough big boxes.
     I think it difficult to learn French.|We warm up before the match.|I was read a story by my mum.|It is the most read book in China.
-    Although everyone but me was there, it was fun.|He was not in yesterday.|I want to get back to fishing.|I read book after book.`
+    Although everyone but me was there, it was fun.|He was not in yesterday.|I want to get back to fishing.|I read book after book.
+    I need help with my maths.|He started work the next day.|We went to the school play.|I came to help build a house.|Before work he runs.
+    After work my dad sleeps.|She cooks good and cheap food.|The dog smells well.|He can hardly walk.|I told him help was on its way.
+    I am very like my mother.|When you go to the shop buy some milk.|Is your homework good?|I have a little brother.
+    We do not warm up.|Did you see a dog?|I find them very nice.|Is he very tall?|He in the end went home.|Cats is a musical.
+    A lot of book shops are here.|I love dog shows.|Thank you, your help was great.|She was more beautiful then.|Why am I not a bird?`
   const others = [
     ...PUPIL_SENTENCES.filter(({ isMet }) => isMet).map(({ text }) => text),
     ...RECITE_UNITS.flatMap(({ sets }) => sets.flatMap(({ items }) => items))

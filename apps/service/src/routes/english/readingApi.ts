@@ -60,6 +60,7 @@ answer<typeof readingApi.goalPlans>('GET /reading/students/:id/goal-plans', ({ p
 /** The tutor helps to think and never gives an answer away. */
 answer<typeof readingApi.chatStream, { message?: string }>(
   'POST /reading/students/:id/sessions/:sessionId/chat/stream',
+  { message: 'text' },
   ({ pupil, body: { message = '' } }) => {
     requireAiChat()
     requireCredits(pupil)

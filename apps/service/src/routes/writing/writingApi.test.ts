@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import type { CnPhraseDueCard } from '#api/cnPhrasesApi.ts'
 import type {
   ConceptionContent,
@@ -14,6 +14,7 @@ import { findPupil } from '#model/family/pupils.ts'
 import { currency, walletOf } from '#model/purse/beans.ts'
 import { createCard, saveStep } from '#model/work/writing/writing.ts'
 import { evaluateCard } from '#model/work/writing/writingAdvice.ts'
+import { gradeCard } from '#model/work/writing/writingArticle.ts'
 import { directionsFor } from '#model/work/writing/writingDirections.ts'
 import { allSlices } from '#server/store.ts'
 import { serviceForTests } from '#server/testing.ts'
@@ -60,7 +61,7 @@ test('directions are made of the card, and what it lacks is said for nothing', a
   const { steps } = await read(card)
   const before = await balance()
   await save('prompt', { ...steps.prompt, promptText: '难忘的一件事' })
-  await expect(ask('theme')).rejects.toThrow('从「难忘的一件事」还看不出你想写谁')
+  await expect(ask('theme')).rejects.toThrow('写「难忘的一件事」，是哪一件事？')
   await expect(ask('opening')).rejects.toThrow('还不到 3 步')
   expect(await balance()).toBe(before)
 
@@ -95,6 +96,19 @@ test.each([0, 1, 2])('directions that are taken as they come lead to a story of 
   })
   // Materials and details ask what there was to see: nobody has told that yet.
   expect(told.join('\n')).not.toMatch(/什么[^也]|哪|？|「[^」]*「/)
+})
+
+test('a card whose making was never answered is begun again, until something is written in it', async () => {
+  onTestFinished(() => void vi.useRealTimers())
+  // All within a millisecond.
+  vi.useFakeTimers({ toFake: ['Date'] })
+  const begin = async () => {
+    return (await as.pupil.post<{ workspaceId: string }>(CARDS, { genreId: 'narrative', stage: 'junior' })).workspaceId
+  }
+  const first = await begin()
+  expect(await begin()).toBe(first)
+  await as.pupil.patch(`${CARDS}/${first}/steps/prompt`, { promptText: '那把伞' })
+  expect(await begin()).not.toBe(first)
 })
 
 test('a title is known by its whole words, and nothing is charged where none fits', async () => {
@@ -177,10 +191,10 @@ test.each([
   expect(() => directions('theme', noted(text, purpose))).toThrow('没有扣糖豆')
 })
 
-test.each(['一场输掉的比赛', '我和妈妈吵架', '奶奶病了'])(
+test.each(['一场输掉的比赛', '我和妈妈吵架', '奶奶病了', '外婆的老花镜'])(
   'no example is sold for what happened to the pupil: %s',
   (title) => {
-    expect(() => directions('theme', {}, title)).toThrow('是你自己的一件事')
+    expect(() => directions('theme', {}, title)).toThrow('是哪一件事？')
   },
 )
 
@@ -216,7 +230,22 @@ test('what only repeats itself is no length, and nothing is praised that was not
   await as.pupil.put(`${CARDS}/w-graded/article`, { paragraphs: [{ id: 'p1', text: '啊'.repeat(620) }] })
   const { total, summary, strengths } = await as.pupil.post<WritingGrade>(`${CARDS}/w-graded/grade`, { force: true })
   expect([total < 24, strengths]).toEqual([true, []])
-  expect(summary).toMatch(/^去掉重复的话只有 \d 字/)
+  expect(summary).toMatch(/；去掉重复的话只有 \d 字/)
+})
+
+test('an essay without 我 is astray, however long and vivid, where its title tells what 我 did', () => {
+  const dinosaurs = Array.from('甲乙丙丁戊己庚辛壬癸', (name, at) => ({
+    id: `p${at}`,
+    text: `恐龙${name}的牙齿像香蕉一样长，每天要吃掉很多树叶，走起路来大地也在抖。今天我们只能在博物馆里看到它的化石。`,
+  }))
+  const bandUnder = (promptText: string) =>
+    as.service.inWorld(() => {
+      const card = createCard('s-xiaohe', { genreId: 'narrative', stage: 'junior' })
+      card.steps.prompt = { ...card.steps.prompt, promptText }
+      card.article = dinosaurs
+      return gradeCard(card).band
+    })
+  expect(['那一次，我读懂了他', '难忘的活动', '我敬佩的人'].map(bandUnder)).toEqual(['fifth', 'fourth', 'fourth'])
 })
 
 test('a fix costs beans once for the same passage of the same sentence', async () => {
@@ -231,11 +260,12 @@ test('a fix costs beans once for the same passage of the same sentence', async (
 test('what somebody says stays whole in the conception of an imported text', async () => {
   const text = `去年秋天，学校举行了拔河比赛，大家心里都很害怕。
     就在这时，小刚大喊：“一二，加油！一二，加油！”大家跟着他一起用力。
-    从那以后我才明白，大家往一处使劲，再强的对手也不可怕。`
+    从那以后我才明白，大家往一处使劲，再强的对手也不可怕。老师说：“我早就知道你们行。”`
   const form = { text, genreId: 'narrative', stage: 'primary-high' }
   const { workspaceId } = await as.pupil.post<{ workspaceId: string }>(`${CARDS}/import`, form)
-  const { narrative } = (await read(workspaceId)).steps
+  const { narrative, theme } = (await read(workspaceId)).steps
   expect(narrative?.nodes?.map(({ event }) => event)).toEqual(['就在这时，小刚大喊：“一二，加油！一二，加油！”'])
+  expect(theme?.sentence).toMatch(/^从那以后我才明白/)
 })
 
 test('a deleted text is stored nowhere, and earns nothing when it is brought again', async () => {
@@ -296,7 +326,8 @@ test('a long faultless text that shows little is told what to try', async () => 
   const text = '我走进院子，看见爷爷坐在门口等我，他说：“回来就好。”'.repeat(30)
   await as.pupil.put(`${CARDS}/w-graded/article`, { paragraphs: [{ id: 'p1', text }] })
   const grade = await as.pupil.post<WritingGrade>(`${CARDS}/w-graded/grade`, { force: true })
-  expect([grade.weaknesses, grade.suggestions?.length]).toEqual([[], 1])
+  const toThePoint = expect.stringContaining('题目里的「读懂」')
+  expect(grade).toMatchObject({ weaknesses: [], suggestions: [toThePoint, expect.any(String)] })
   // The essay has its grade; its conception was never judged.
   expect((await read('w-graded')).status).toBe('submitted')
 })

@@ -31,9 +31,15 @@ answer<typeof writingApi.list>(`GET ${CARDS}`, ({ pupil, query }) => ({
     .slice(0, Number(query.limit) || undefined),
 }))
 
-answer<typeof writingApi.create, { genreId: string; stage: string }>(`POST ${CARDS}`, ({ pupil, body }) => ({
-  workspaceId: createCard(pupil._id, body).workspaceId,
-}))
+/** One in which nothing was written is begun again: its making may never have been answered. */
+answer<typeof writingApi.create, { genreId: string; stage: string }>(`POST ${CARDS}`, ({ pupil, body }) => {
+  const untouched = cardsOf(pupil._id).find(
+    ({ genreId, stage, verdicts, article }) =>
+      genreId === body.genreId && stage === body.stage && !Object.keys(verdicts).length && !article.length,
+  )
+  const { workspaceId } = untouched ?? createCard(pupil._id, body)
+  return { workspaceId }
+})
 
 answer<typeof writingApi.detail>(`GET ${CARD}`, ({ pupil, params }) => workspaceOf(findCard(pupil._id, params.card)))
 

@@ -4,6 +4,7 @@ import { classes } from '#kit/controls/classes.ts'
 import { TextArea } from '#kit/controls/Field.tsx'
 import { firstClick } from '#kit/controls/firstClick.ts'
 import { Notice } from '#kit/controls/Notice.tsx'
+import { useUnsaved } from '#kit/unsaved/unsaved.ts'
 import type { ClassicsSentence } from '#service/api/classicsApi.ts'
 import { useStore } from '#service/store.ts'
 import { isLocked } from '../review/useReviews.ts'
@@ -39,6 +40,9 @@ export function AnswerArea({ visit, sentence, isLast, back, exit }: AnswerAreaPr
   const { keeper, isNudged } = visit
   useStore(keeper.changes)
   const saveState = useStore(keeper.saveState)
+  const unsaved = keeper.unsaved()
+  const dirty = Object.keys(unsaved).length > 0
+  useUnsaved({ record: visit.record, dirty, draft: unsaved, restore: keeper.takeBack })
   const editor = useRef<HTMLTextAreaElement>(null)
   const texts = isLast ? TEXTS.last : TEXTS.next
   const mark = visit.reviews.marks.get(sentence.index)

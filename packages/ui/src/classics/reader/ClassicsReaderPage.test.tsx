@@ -104,6 +104,23 @@ describe('nothing typed is lost', () => {
     await leave()
   })
 
+  test('a text that could not be saved outlasts a reload', async () => {
+    const { leave } = await open()
+    answer(classicsApi, 'saveDraft', loseReply)
+    write('托托叫了')
+    fireEvent(window, new Event('pagehide'))
+    const [key] = Object.keys(localStorage).filter((name) => name.includes('.classics.'))
+    const copy = localStorage.getItem(key)!
+    answer(classicsApi, 'saveDraft', undefined)
+    await leave()
+    expect(localStorage.getItem(key)).toBeNull()
+
+    localStorage.setItem(key, copy)
+    const next = await open()
+    expect(editor().value).toBe('托托叫了')
+    await next.leave()
+  })
+
   test('the other mode keeps sentence and text', async () => {
     const { user, address } = await open(chapterWith(), '1?at=3')
     write('风')

@@ -43,6 +43,16 @@ export class DraftKeeper {
     this.timer = setTimeout(() => this.save(), AUTOSAVE_MS)
   }
 
+  /** What the service lacks, by sentence. */
+  unsaved = (): Record<number, string> =>
+    Object.fromEntries(
+      [...this.typed.keys()].flatMap((index) => (this.isUnsaved(index) ? [[index, this.textOf(index)]] : [])),
+    )
+
+  takeBack = (texts: Record<number, string>): void => {
+    for (const [index, text] of Object.entries(texts)) this.type(Number(index), text)
+  }
+
   /** Sends whatever the service lacks, an earlier sentence whose save failed included. */
   async save(): Promise<void> {
     clearTimeout(this.timer)

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useLayoutEffect, useMemo, useRef, useState }
 import { clamp } from '#domain/numbers.ts'
 import { behaviorTracker, trackAmbientEvent } from '#kit/attention/behaviorTracker.ts'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { forgetDraft } from '#kit/unsaved/unsaved.ts'
 import { classicsApi } from '#service/api/classicsApi.ts'
 import { type ChapterPlace, useReviews } from '../review/useReviews.ts'
 import { DraftKeeper } from './draftKeeper.ts'
@@ -25,8 +26,13 @@ function useClosing(onClose: () => void) {
   }, [])
 }
 
-function useDraftKeeper({ studentId, bookId, chapterIndex }: ChapterPlace): DraftKeeper {
-  const key = [studentId, bookId, chapterIndex].join(' ')
+/** Names what a reload leaves of the chapter's texts on this device. */
+const recordOf = ({ studentId, bookId, chapterIndex }: ChapterPlace) =>
+  ['classics', studentId, bookId, chapterIndex].join('.')
+
+function useDraftKeeper(place: ChapterPlace): DraftKeeper {
+  const { studentId, bookId, chapterIndex } = place
+  const key = recordOf(place)
   const [keeper] = useState(
     () =>
       unsettledKeepers.get(key) ??
@@ -35,7 +41,9 @@ function useDraftKeeper({ studentId, bookId, chapterIndex }: ChapterPlace): Draf
   useClosing(async () => {
     unsettledKeepers.set(key, keeper)
     await keeper.save()
-    if (keeper.isSettled) unsettledKeepers.delete(key)
+    if (!keeper.isSettled) return
+    unsettledKeepers.delete(key)
+    forgetDraft(key)
   })
   return keeper
 }
@@ -134,6 +142,7 @@ export function useChapterVisit(place: ChapterPlace, at: string | null) {
   }
 
   return {
+    record: recordOf(place),
     chapter,
     sentences,
     sentenceAt,

@@ -80,7 +80,7 @@ export function ReadingLibraryPage() {
   const chooseLibrary = mode === 'classical' ? setStage : setSubject
 
   function content() {
-    if (passages.loading) return <Skeleton />
+    if (passages.loading || loadedProgress.initialLoading) return <Skeleton />
     if (passages.error) {
       const text = '请检查网络后重试。已练过的进度不会丢失，重试后会从原处继续。'
       return (

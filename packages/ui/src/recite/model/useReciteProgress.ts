@@ -1,6 +1,7 @@
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 import { isPlainObject } from '#domain/values.ts'
 import { persistedKey, usePersistentState } from '#kit/forms/persistentState.ts'
+import { storedUserId } from '#service/session.tsx'
 import { webStorage } from '#service/store.ts'
 import { RECITE_UNITS } from '../content/reciteUnits.ts'
 import { itemKeyOf, passKeyOf, type ReciteItem, usesTypingSlots } from './recite.ts'
@@ -17,6 +18,7 @@ import {
 const OLDER_KEY = persistedKey('recite.passed')
 const PROGRESS = 'recite.progress'
 const PEEKS = 'recite.peeks'
+const OWNER_KEY = persistedKey('recite.owner')
 const NONE = {}
 
 const orNone = <T>(stored: T): T | typeof NONE => (isPlainObject(stored) ? stored : NONE)
@@ -39,10 +41,31 @@ function takeOlderPasses(): Records {
   }
 }
 
+function move(from: string, to: string): boolean {
+  const text = webStorage.get(from)
+  if (text && !webStorage.set(to, text)) return false
+  webStorage.remove(from)
+  return true
+}
+
+/** The stores are those of one pupil. When another one comes, also in a window beside, they wait under their owner's id. */
+function handOver(): void {
+  const [owner, pupil] = [webStorage.get(OWNER_KEY), storedUserId()]
+  if (!pupil || owner === pupil) return
+  // What earlier versions kept for everybody goes to the first who comes.
+  for (const key of owner ? [PROGRESS, PEEKS].map(persistedKey) : []) {
+    if (!move(key, `${key}.${owner}`)) return
+    move(`${key}.${pupil}`, key)
+  }
+  webStorage.set(OWNER_KEY, pupil)
+}
+
 export type ReciteProgress = ReturnType<typeof useReciteProgress>
 
-/** What was passed and peeked at on this device, whoever is signed in. */
+/** What the pupil has passed and peeked at on this device. */
 export function useReciteProgress(unitId: string) {
+  // Before they are read.
+  useState(handOver)
   const [storedRecords, setRecords] = usePersistentState<Records>(PROGRESS, NONE)
   const [storedPeeks, setPeeks] = usePersistentState<Peeks>(PEEKS, NONE, (live) => prunePeeks(orNone(live)))
   const records: Records = orNone(storedRecords)
@@ -60,6 +83,7 @@ export function useReciteProgress(unitId: string) {
     settle(item: ReciteItem, know: boolean, reason: 'forgot' | 'peek' = 'forgot') {
       const key = passKeyOf(unitId, item)
       const now = Date.now()
+      handOver()
       setRecords((live) => {
         const current = withStored(PROGRESS, live)
         return { ...current, [key]: settleCard(current[key], know, now, reason) }
@@ -67,6 +91,7 @@ export function useReciteProgress(unitId: string) {
     },
     markPeek(item: ReciteItem) {
       const now = Date.now()
+      handOver()
       if (usesTypingSlots(item)) setPeeks((live) => ({ ...withStored(PEEKS, live), [itemKeyOf(item)]: now }))
     },
   }

@@ -77,21 +77,20 @@ describe('no word is lost', () => {
     screen.getByText('有改动没保存')
   })
 
-  test('to an older save that ends after a newer one', async () => {
+  test('to an older save that takes long: the newer one waits for it', async () => {
     const older = answerLater(writingApi, 'saveArticle')
     answer(writingApi, 'markEnding', undefined)
     await open(cardWith(['甲']))
     write('甲乙')
     await click('保存')
     write('甲乙丙')
-    storeAsSent()
+    const newer = storeAsSent()
     answer(writingApi, 'detail', cardWith(['甲乙丙']))
     await click('标记最后一段为结尾')
+    expect(newer.calls).toEqual([])
     await older.reply({ paragraphs: [{ id: 'p1', text: `${IN}甲乙` }] })
-    answer(writingApi, 'detail', cardWith(['甲乙']))
-    await reconnect()
+    expect(newer.calls[0][2].paragraphs).toEqual([{ id: 'p1', text: `${IN}甲乙丙` }])
     expect(texts()).toEqual([`${IN}甲乙丙`])
-    screen.getByText('有改动没保存')
   })
 
   test('to a reload, which still brings the ending mark and the checks, or to its failure', async () => {

@@ -115,7 +115,7 @@ export function createDesk(
     return merged
   }
 
-  async function saveArticleDraft(sent = get().sheets): Promise<WritingParagraph[]> {
+  async function sendArticle(sent = get().sheets): Promise<WritingParagraph[]> {
     const list = await takeForeignWords(sent)
     const paragraphs = list.map(({ paragraph }) => indented(paragraph))
     know(paragraphs)
@@ -124,9 +124,18 @@ export function createDesk(
     know(kept)
     const { sheets, isSaved } = afterSave(get().sheets, list, kept)
     lastSaveEnd = performance.now()
-    // Saves may overlap: when the older one ends last, the backend may hold its words, and the paper is unsaved again.
     setPanels(sheets, isSaved ? { dirty: false, savedAt: new Date().toISOString() } : { dirty: true })
     return kept
+  }
+
+  let lastSave: Promise<unknown> = Promise.resolve()
+
+  /** One after another: an older one that arrived last would take back newer words, also after the page was left. */
+  function saveArticleDraft(sent?: Sheet[]): Promise<WritingParagraph[]> {
+    const send = () => sendArticle(sent)
+    const save = lastSave.then(send, send)
+    lastSave = save
+    return save
   }
 
   async function saveIfDirty() {

@@ -177,6 +177,7 @@ test('directions are paid once, picked without saving, and come back free', asyn
   await user.click(button('再点一次'))
   await suggest.reply(DIRECTIONS)
   screen.getByText(/本次已扣 50 个糖豆，剩 7 个。 另外 2 个方向/)
+  screen.getByText('AI 调用 1 / 40')
   await user.click(button('用这个方向'))
   expect(themeBox().value).toBe('别人的句子')
   screen.getByText(/已填入「1 · 误会」/)

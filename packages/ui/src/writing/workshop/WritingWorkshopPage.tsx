@@ -71,6 +71,8 @@ function CardGate({ studentId, workspaceId }: Ids) {
     reload()
   }
 
+  const onCallPaid = () => loaded.setData((held) => ({ ...held, callsUsed: held.callsUsed + 1 }))
+
   return (
     <>
       {error && <LoadErrorState message={error} onRetry={reload} />}
@@ -83,6 +85,7 @@ function CardGate({ studentId, workspaceId }: Ids) {
           genre={genre}
           reload={reload}
           onSaved={onSaved}
+          onCallPaid={onCallPaid}
         />
       </div>
     </>
@@ -103,9 +106,10 @@ interface WorkshopProps extends Ids {
   genre: WritingGenre
   reload: () => void
   onSaved: (stepKey: string, content: object) => void
+  onCallPaid: () => void
 }
 
-function Workshop({ studentId, workspaceId, card, genre, reload, onSaved }: WorkshopProps) {
+function Workshop({ studentId, workspaceId, card, genre, reload, onSaved, onCallPaid }: WorkshopProps) {
   const navigate = useNavigate()
   const [query, setQuery] = useSearchParams()
   const action = useAction()
@@ -140,7 +144,11 @@ function Workshop({ studentId, workspaceId, card, genre, reload, onSaved }: Work
   }
 
   const copy = useWorkingCopy(record, stepKey, card.steps[stepKey], saveStep)
-  const directions = useStepDirections(copy, () => writingApi.suggestStep(studentId, workspaceId, step.key))
+  const directions = useStepDirections(copy, async () => {
+    const result = await writingApi.suggestStep(studentId, workspaceId, step.key)
+    if (result.cost) onCallPaid()
+    return result
+  })
   const stepFailures = card.stepFailures ?? []
   const unpassed = stepFailures.map(({ stepKey }) => stepName(genre, stepKey))
   const gate = evaluationGate(card.stepsPassed, unpassed, [], { requireSegments: false })

@@ -1,4 +1,5 @@
 import type { WritingGrade, WritingParagraph } from '#api/writingApi.ts'
+import { wordsIn } from '#model/judge/wordKinds.ts'
 import { CURRENT_GRADING_SCHEME, GRADE_BANDS, GRADE_DIMENSIONS } from '#page/writing/grades.ts'
 import { parseImportedArticle } from '#page/writing/import/parseArticle.ts'
 import { WRITING_LIMITS } from '#page/writing/limits.ts'
@@ -6,7 +7,7 @@ import { countHanzi, hasRealisation } from '#page/writing/measures.ts'
 import { STRENGTHS } from '#seed/proofRules.ts'
 import { now } from '#server/days.ts'
 import { sumOf } from '#server/sums.ts'
-import { charsOf, genreOf, saveStep, type WritingCard } from './writing.ts'
+import { charsOf, genreOf, saveStep, titleOf, type WritingCard } from './writing.ts'
 import { placesTold, readText, sentencesIn, worryOver } from './writingChecks.ts'
 import { notesOf } from './writingNotes.ts'
 
@@ -52,6 +53,22 @@ function freshCharsIn(text: string): number {
   return new Set(hanzi.map((_, at) => hanzi.slice(Math.max(0, at - 5), at + 1).join(''))).size
 }
 
+/** What stands in titles of all kinds: 一件难忘的事. */
+const SAYS_LITTLE = /^(?:[事人刻天次有是在让叫使给想说写记做会能得到十趣好美]|[小好]事|故事|难忘|特别|一天|最好|作文)$/
+
+const LONGEST_TITLE = 100
+
+/** What the title is about, if the text never names it. */
+function unnamedIn(text: string, title: string): string | undefined {
+  const named = wordsIn(title).filter(({ text: word, kinds }) => /^[nvats]/.test(kinds) && !SAYS_LITTLE.test(word))
+  if (named.some(({ text: word }) => text.includes(word))) return
+  // 读懂 are two words.
+  return named.reduce(
+    (name, { text: word, start }) => (start === named[0]!.start + name.length ? name + word : name),
+    '',
+  )
+}
+
 const LONGEST_ARTICLE = WRITING_LIMITS.articleMaxParagraphs * WRITING_LIMITS.articleParagraphMaxChars
 
 /** Marks follow from what can be counted: the length, strengths and faults. What wasn't found is claimed of nothing. */
@@ -64,10 +81,15 @@ export function gradeCard(card: WritingCard, at = now()): WritingGrade {
   const { issues, strengths } = readText(text.slice(0, LONGEST_ARTICLE))
   const faults = issues.filter(({ level }) => level === 'major')
   const rough = issues.filter(({ level }) => level === 'minor')
+  const title = titleOf(card).slice(0, LONGEST_TITLE)
+  const unnamed = unnamedIn(text, title)
+  // 我长大了 can't be told without 我, but 我敬佩的人 can.
+  const isAstray = !!unnamed && /我(?!们)[^的]*(?:了|学会)/.test(title) && !/我(?!们)|咱|俺/.test(text)
+  const toThePoint = isAstray ? 0.2 : 1
   const scores = {
-    content: 6 + 12 * fullness + strengths.length,
+    content: toThePoint * (6 + 12 * fullness + strengths.length),
     language: 11 + 7 * fullness + strengths.length - 1.5 * faults.length - 0.5 * rough.length,
-    structure: Math.min(5, card.article.length) + 4 * fullness,
+    structure: toThePoint * (Math.min(5, card.article.length) + 4 * fullness),
   }
   const dims = GRADE_DIMENSIONS.map(({ key, max }) => ({ key, max, score: Math.max(0, Math.round(scores[key])) }))
   const total = sumOf(dims, ({ score }) => score)
@@ -80,7 +102,7 @@ export function gradeCard(card: WritingCard, at = now()): WritingGrade {
       ? '篇幅够了'
       : chars >= target * 0.9
         ? `去掉重复的话只有 ${fresh} 字，篇幅还不够`
-        : `全文比要求少 ${target - chars} 字，事情还没有展开`
+        : `全文比要求少 ${target - chars} 字${fullness < 0.6 ? '，事情还没有展开' : ''}`
   card.grade = {
     total,
     band: band.band,
@@ -91,16 +113,28 @@ export function gradeCard(card: WritingCard, at = now()): WritingGrade {
     stale: false,
     gradingScheme: CURRENT_GRADING_SCHEME,
     feedbackScheme: 'two-tier-v1',
-    summary: `${length}；${best ? `有 ${strengths.length} 处写得具体` : '没有找到特别具体的句子'}；${faults.length > 0 ? `有 ${faults.length} 处字句上的硬伤要先改掉` : '字句上没有查出错处'}。`,
+    summary: `${isAstray ? '没有写到题目要写的事；' : ''}${length}；${best ? `有 ${strengths.length} 处写得具体` : '没有找到特别具体的句子'}；${faults.length > 0 ? `有 ${faults.length} 处字句上的硬伤要先改掉` : '字句上没有查出错处'}。`,
     reader: best
       ? `读到「${best.quote}」我慢了下来，${best.reaction}。读完以后，最先想起来的也是这一处。`
       : '我读完了，还想看看当时的人是什么样子、说了什么话。',
-    comment: `${best ? '你已经会用细节说话，这是这一篇最可贵的地方。' : '下一步，挑最要紧的那一刻，让读者看见它。'}${
+    comment: `${
+      isAstray
+        ? '先别急着改字句：对着题目想一想，它要你写的是谁、哪一件事。'
+        : best
+          ? '你已经会用细节说话，这是这一篇最可贵的地方。'
+          : '下一步，挑最要紧的那一刻，让读者看见它。'
+    }${
       issues.length > 0 ? '照着下面标出来的地方改一改，' : '字句上这次没有查出问题，不等于一处都没有：'
     }交稿前小声读一遍，绊嘴的地方往往就是该改的地方。`,
     strengths: strengths.map(({ quote, note }) => ({ quote, note })),
-    weaknesses: faults.map(({ quote, problem }) => ({ quote, note: problem })),
+    weaknesses: [
+      ...(isAstray
+        ? [{ quote: title, note: `题目里的「${unnamed}」没有写到，全文也没有写到「我」自己：多半写偏了` }]
+        : []),
+      ...faults.map(({ quote, problem }) => ({ quote, note: problem })),
+    ],
     suggestions: [
+      ...(unnamed && !isAstray ? [`题目里的「${unnamed}」，正文里一次也没有出现：看看有没有写偏，再点一点题。`] : []),
       ...(fullness < 0.9 ? ['把最要紧的那一刻放慢，补上动作、对话和心里的话。'] : untried ? [untried] : []),
       ...rough.map(({ quote, problem, direction }) => `「${quote}」：${problem}。${direction}。`),
     ],
@@ -128,7 +162,10 @@ export function importArticle(card: WritingCard, text: string) {
     saveStep(card, key, content)
     read.push(name)
   }
-  const sentence = sentences.flat().findLast(hasRealisation)
+  // “我早就知道了。” is said by somebody, and no theme.
+  const own = (one: string) => one.replace(/“[^”]*”/g, '')
+  const changes = sentences.flat().filter((one) => hasRealisation(own(one)))
+  const sentence = changes.findLast((one) => /明白|懂/.test(own(one))) ?? changes.at(-1)
   const [opening, ...others] = sentences.map(([first = '']) => first)
   const events = others.slice(0, -1).filter((first) => countHanzi(first) >= WRITING_LIMITS.nodeTextMinChars)
   const nodes = events.slice(0, WRITING_LIMITS.mainChainMax).map((event, at) => ({

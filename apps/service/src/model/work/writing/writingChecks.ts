@@ -138,7 +138,8 @@ export function judgeParagraph(card: WritingCard, draft: DraftToCheck): { result
   }))
   const count = (level: CheckLevel) => countOf(items, (item) => item.level === level)
   const worry = worryOver(draft.text)
-  const seen = strengths.length > 0 ? '读着有画面，想知道后来怎么样了' : '还想多看看当时的样子'
+  const vivid = draft.isLast ? '读着有画面，读完了还在想' : '读着有画面，想知道后来怎么样了'
+  const seen = strengths.length > 0 ? vivid : '还想多看看当时的样子'
   const result: DraftCheckResult = {
     checklist: {
       total: items.length,

@@ -341,15 +341,10 @@ function themes(card: WritingCard): Option[] {
   const things = [topicsIn(topic), thingsIn(card.steps.theme?.sentence ?? '')]
     .map((found) => found.filter(({ word }) => !subject || subject.endsWith(word)))
     .find(({ length }) => length > 0)
-  if (!things)
-    throw missing(
-      subject
-        ? `写「${subject}」，是哪一件事？先在「选材」里记下来，写上它能说明什么。`
-        : `从${titled}还看不出你想写谁、写哪样东西。在「审题」的题目后面补一句，或者先在「选材」里记下一件事。`,
-    )
-  const words = things.map(({ word }) => word)
-  if (!subject && tellsMore(title, words))
-    throw missing(`${titled}是你自己的一件事：先在「选材」里把它记下来，写上它能说明什么。`)
+  // Of a thing without examples, or of what happened, only the pupil knows what there is to tell.
+  const words = things?.map(({ word }) => word) ?? []
+  if (!things || (!subject && tellsMore(title, words)))
+    throw missing(`写${subject ? `「${subject}」` : titled}，是哪一件事？先在「选材」里记下来，写上它能说明什么。`)
   // 妈妈生病了 is about that, and not about all that mothers do.
   const events = things.filter(({ name }) => !PEOPLE.test(name))
   const topics = events.length > 0 ? events : things
@@ -423,6 +418,7 @@ function narratives({ steps }: WritingCard): Option[] {
   if (!hasRealisation(sentence)) throw missing('「立意」那一句还没写出看法怎么变了，先照着「结构检查」改好、保存。')
   // The cause is told with what it taught.
   const [first, second] = answered(steps.materials?.items)
+    .filter(({ kind }) => kind !== 'feeling')
     .map(({ text }) => open(text))
     .filter((event) => event !== cause && !isThing(event))
   const seen = first ?? cause
