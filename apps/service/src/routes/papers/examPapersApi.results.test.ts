@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { AttemptResult } from '#api/attemptsApi.ts'
+import type { CreditLedgerEntry } from '#api/creditsApi.ts'
 import type { ExamPaper, RemediationPractice } from '#api/examPapersApi.ts'
 import type { MistakeFeed } from '#api/mistakeFeedApi.ts'
 import type { SimilarQuestion } from '#api/practiceApi.ts'
@@ -96,6 +97,8 @@ test('a similar question that waits to be practised is not shown with its answer
 test('where nothing is alike it is said, and results are locked only while a practice can be had', async () => {
   const [essay] = (await detail('paper-english')).questions!.filter(({ questionType }) => questionType === 'essay')
   expect((await make('paper-english', essay.id)).skipped).toMatchObject([{ questionId: essay.id }])
+  const { summary, remediationTotal } = await detail('paper-english')
+  expect(remediationTotal).toBe(summary!.wrong! - 1)
 
   const lockedIn = async () => {
     const { questions = [] } = await detail('paper-mixed')
@@ -113,13 +116,17 @@ test('where nothing is alike it is said, and results are locked only while a pra
   as.service.inWorld(() => bookCredits({ ...debt, type: 'recharge', amount: 99_999 }))
 })
 
-test('a split takes pages along with their questions', async () => {
-  const { id, subjectGroups } = await detail('paper-mixed')
+test('a split takes pages along with their questions, and is neither a new upload nor paid again', async () => {
+  const { id, createdAt, subjectGroups } = await detail('paper-mixed')
+  const { tenantId } = as.service.inWorld(() => findPupil('s-xiaohe'))
+  as.service.inWorld(() => bookCredits({ tenantId, type: 'consume', scene: 'exam_paper', amount: -99_999 }))
   await as.pupil.post(`${PAPERS}/${id}/split`, { pageIds: subjectGroups?.others?.flatMap(({ pageIds }) => pageIds) })
-  const [split] = await as.pupil.get<ExamPaper[]>(PAPERS)
+  const split = (await as.pupil.get<ExamPaper[]>(PAPERS)).find((paper) => paper.createdAt === createdAt)!
   const sizeOf = ({ pageCount, questions }: ExamPaper) => [pageCount, questions?.length]
   expect([await ended(id), await ended(split.id)].map(sizeOf)).toEqual([
     [1, 4],
     [1, 5],
   ])
+  const { items } = await as.parent.get<{ items: CreditLedgerEntry[] }>('/credits/ledger')
+  expect(items.filter(({ meta }) => meta?.paperId === split.id)).toEqual([])
 })

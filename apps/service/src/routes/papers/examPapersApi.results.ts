@@ -3,7 +3,7 @@ import type { examPapersApi as api, ExplainCluster, QuestionSegment } from '#api
 import { requireOcr } from '#model/family/aiModels.ts'
 import { requireCredits } from '#model/family/credits.ts'
 import { findPupil } from '#model/family/pupils.ts'
-import { chargePaper } from '#model/work/papers/paperCharges.ts'
+import { chargePaper, isPaidFor, oweJudgement } from '#model/work/papers/paperCharges.ts'
 import { gapRowsOf, subjectGroupsOf } from '#model/work/papers/paperFigures.ts'
 import { markPaper, type QuestionRecord, writtenOf } from '#model/work/papers/paperMarking.ts'
 import { newRecordId } from '#model/work/papers/paperPages.ts'
@@ -73,11 +73,12 @@ answer<typeof api.splitPages, { pageIds?: string[] }>(
     const paper = findPaper(pupil._id, params.paperId)
     const groups = subjectGroupsOf(paper).others.filter((group) => group.pageIds.every((id) => pageIds.includes(id)))
     if (groups.length === 0) throw badRequest('没有可以拆出去的页')
-    requireCredits(pupil)
+    const isPaid = isPaidFor(paper)
+    if (!isPaid) requireCredits(pupil)
     const pagesAmong = ({ pages }: PaperRecord, ids: string[], among = true) =>
       pages.filter(({ pageId }) => ids.includes(pageId) === among)
     for (const { subject, pageIds: own } of groups) {
-      const { kind, titleSource, pages, questions, paidFor } = structuredClone(paper)
+      const { kind, titleSource, createdAt, pages, questions, paidFor } = structuredClone(paper)
       const title = `${paper.title}（${subject}）`
       const split: PaperRecord = {
         id: newRecordId(),
@@ -87,16 +88,20 @@ answer<typeof api.splitPages, { pageIds?: string[] }>(
         subject,
         subjectSource: 'auto',
         status: 'pending',
-        createdAt: now(),
+        createdAt,
         pages,
         questions,
         paidFor,
       }
       arrangePages(split, pagesAmong(split, own))
       arrangePages(paper, pagesAmong(paper, own, false))
+      // Its pages were judged with the others, and it is the program that wants them apart.
+      oweJudgement(split)
       startJob(split)
-      papersOf(pupil._id).unshift(split)
+      const papers = papersOf(pupil._id)
+      papers.splice(papers.indexOf(paper), 0, split)
     }
+    if (isPaid) oweJudgement(paper)
     markStale(paper, 'page_removed')
     startJob(paper)
     return { papers: groups.map(({ subject, pageCount }) => ({ subject, pageCount })), pageCount: paper.pages.length }

@@ -109,6 +109,9 @@ test('a page of a subject that cannot be read costs nothing, and is read once it
     const { questions = [] } = await analysed(paperId, papers)
     expect(new Set(questions.map((row) => writtenOf(row).subject))).toEqual(new Set([subject]))
   }
+  const again = { pages: [photo(8)], replacePaperId: paperId }
+  const replacement = await as.parent.post<ExamPaperCreated>(papers, again)
+  expect(await analysed(replacement.paperId, papers)).toMatchObject({ subject: '物理', subjectSource: 'user' })
   expect(await balance()).toBeLessThan(before)
 
   const told = await as.parent.post<ExamPaperCreated>(papers, { pages: [photo(9)], note: '化学第一单元测试' })

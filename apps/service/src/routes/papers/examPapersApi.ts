@@ -47,8 +47,10 @@ const habitOf = perPupil('uploadHabits', 1, (): UploadHabit => ({ habit: '', sav
 /** The days of papers that are gone: each still has its place in its day's number. */
 const deletedOn = perPupil('deletedPapers', 1, (): string[] => [])
 
+/** The parts of a paper that was split have one time, and are one upload. */
 function remainingToday(studentId: string): number {
-  const days = [...deletedOn(studentId), ...papersOf(studentId).map(({ createdAt }) => dayOf(createdAt))]
+  const uploads = new Set(papersOf(studentId).map(({ createdAt }) => createdAt))
+  const days = [...deletedOn(studentId), ...[...uploads].map(dayOf)]
   return Math.max(0, PAPERS_A_DAY - countOf(days, (day) => day === today()))
 }
 
@@ -171,7 +173,7 @@ answer<typeof api.remove>('DELETE /students/:id/exam-papers/:paperId', ({ pupil,
   const papers = papersOf(pupil._id)
   const paper = findPaper(pupil._id, params.paperId)
   papers.splice(papers.indexOf(paper), 1)
-  deletedOn(pupil._id).push(dayOf(paper.createdAt))
+  if (papers.every(({ createdAt }) => createdAt !== paper.createdAt)) deletedOn(pupil._id).push(dayOf(paper.createdAt))
   withdrawMessages(({ link }) => link?.endsWith(linkToPaper(paper)) ?? false)
   dropUnusedPhotos()
 })

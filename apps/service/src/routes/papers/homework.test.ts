@@ -11,6 +11,7 @@ import { serviceForTests } from '#server/testing.ts'
 const as = await serviceForTests()
 const PHOTOS = '/students/s-xiaohe/homework-photos'
 const TASK = `${PHOTOS}/tasks/homework-photos-1`
+const PHOTO = `data:image/jpeg;base64,${Buffer.from('ffd8ffc0001108032003e8', 'hex').toString('base64')}`
 
 async function filed(id: string) {
   const { items } = await as.pupil.get<MistakeFeed>('/mistake-book/students/s-xiaohe?source=photo')
@@ -65,10 +66,7 @@ test('the mistake book follows a photographed item from its verdict on', async (
 
 test('what came of a photo says that it is a sample, until the question is put right', async () => {
   await as.nobody.put('/_control/homework-photos/pace', { pageMs: 0, jobsMs: 0 })
-  const jpeg = Buffer.from('ffd8ffc0001108032003e8', 'hex').toString('base64')
-  const { taskId } = await as.pupil.post<{ taskId: string }>(`${PHOTOS}/tasks`, {
-    pages: [`data:image/jpeg;base64,${jpeg}`],
-  })
+  const { taskId } = await as.pupil.post<{ taskId: string }>(`${PHOTOS}/tasks`, { pages: [PHOTO] })
   await as.pupil.post(`${PHOTOS}/tasks/${taskId}/analyze`, {})
   const { items } = await as.pupil.get<HomeworkPhotoTaskDetail>(`${PHOTOS}/tasks/${taskId}`)
   expect(items.flatMap(({ blocks }) => blocks.flatMap(({ bbox }) => bbox ?? []))).toEqual([])
@@ -114,9 +112,12 @@ test('what the day has isn’t listed twice; handed-in homework ticks what was w
   const at = '/students/s-xiaomiao/homework-tasks'
   await as.parent.put('/_control/homework-tasks/pace', { ms: 0 })
   const text =
-    '数学：1.背口诀 2.写作文《失败是成功之母》 3.带量角器，做第2题 4.每天玩24点 5.《作业本》第3页，字迹端正，拍照上传 6.带练习册 7.朗读P20\n语文：抄写生字'
+    '数学：1.背口诀 2.写作文《失败是成功之母》 3.带量角器，做第2题 4.每天玩24点 5.《作业本》第3页，字迹端正，拍照上传 6.带练习册 7.朗读P20 8.Recite P21\n语文：抄写生字'
   for (const end of ['', '', '！']) await as.newcomer.post(`${at}/batches`, { dateKey: today(), text: text + end })
-  const day = async () => (await as.newcomer.get<HomeworkTaskDay>(`${at}?dateKey=${today()}`)).tasks
+  await as.newcomer.post(`${at}/batches`, { dateKey: today(), text, images: ['data:'] })
+  const listed = () => as.newcomer.get<HomeworkTaskDay>(`${at}?dateKey=${today()}`)
+  const day = async () => (await listed()).tasks
+  expect((await listed()).batches).toMatchObject([{ status: 'failed', error: expect.stringContaining('照片') }])
   expect((await day()).map(({ content }) => content)).toEqual([
     '背口诀',
     '写作文《失败是成功之母》',
@@ -125,20 +126,33 @@ test('what the day has isn’t listed twice; handed-in homework ticks what was w
     '《作业本》第3页，字迹端正，拍照上传',
     '带练习册',
     '朗读P20',
+    'Recite P21',
     '抄写生字',
   ])
 
   const papers = as.service.inWorld(() => papersOf('s-xiaomiao'))
-  const paper = {
-    id: 'p',
-    kind: 'homework',
-    subject: '数学',
-    status: 'done',
-    createdAt: timeAgo(0),
-    pages: [],
-  } as const
-  papers.unshift({ ...paper, pages: [], paidFor: [] })
-  expect((await day()).map(({ done }) => done)).toEqual([false, true, false, false, true, false, false, false])
+  const [{ pages }] = as.service.inWorld(() => papersOf('s-xiaohe').filter((one) => one.pages.length === 2))
+  const paper = { id: 'p', kind: 'homework', subject: '数学', status: 'done', createdAt: timeAgo(0) } as const
+  papers.unshift({ ...paper, pages: pages.slice(1), paidFor: [] })
+  expect((await day()).some(({ done }) => done)).toBe(false)
+  papers[0].pages = pages
+  expect((await day()).map(({ done }) => done)).toEqual([false, true, false, false, true, false, false, false, false])
   papers.shift()
   expect((await day()).some(({ done }) => done)).toBe(false)
+
+  // What a parent ticks was on the page that is there.
+  papers.unshift({ ...paper, pages: pages.slice(1), paidFor: [] })
+  await as.signedIn('admin').put(`${at}/${(await day())[1].id}`, { done: true })
+  expect((await day()).filter(({ done }) => done)).toHaveLength(1)
+})
+
+test('who was let in is so to the end, though the sign-in expires meanwhile', async () => {
+  await as.nobody.put('/_control/homework-photos/pace', { pageMs: 300 })
+  const { taskId } = await as.pupil.post<{ taskId: string }>(`${PHOTOS}/tasks`, { pages: [PHOTO] })
+  const reading = as.pupil.post(`${PHOTOS}/tasks/${taskId}/analyze`, {})
+  const status = async () => (await as.pupil.get<HomeworkPhotoTaskDetail>(`${PHOTOS}/tasks/${taskId}`)).task.status
+  await expect.poll(status, { interval: 10 }).toBe('analyzing')
+  await as.nobody.post('/_control/expire-tokens', {})
+  // Refused at its end it would have read the page, but not charged it.
+  expect(await reading).toEqual({ failedPages: [] })
 })

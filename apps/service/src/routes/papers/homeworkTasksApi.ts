@@ -15,9 +15,10 @@ import { papersOf } from '#model/work/papers/papers.ts'
 import { isConfirmed, isDoneByAi, tickedByHand } from '#page/papers/homeworkTasks/taskDay.ts'
 import { seedHomeworkTasks } from '#seed/homeworkTasks.ts'
 import { answer, control } from '#server/answer.ts'
-import { dayOf, onDay, within } from '#server/days.ts'
+import { checkedDay, dayOf, onDay, within } from '#server/days.ts'
 import { badRequest, notFound } from '#server/errors.ts'
 import { memory, perPupil } from '#server/store.ts'
+import { countOf, sumOf } from '#server/sums.ts'
 
 const TASKS = '/students/:id/homework-tasks'
 
@@ -37,6 +38,8 @@ const pace = memory(() => ({ ms: 5000 }))
 
 const isOver = (startedAt = 0) => Date.now() - startedAt >= pace().ms
 
+const PHOTOS_UNREAD = '本地服务读不了照片，请把作业文字粘进来。'
+
 /** No timer runs: an import whose time is up ends when somebody next looks. */
 function endImports(studentId: string): void {
   const { tasks, batches } = homeworkOf(studentId)
@@ -51,14 +54,14 @@ function endImports(studentId: string): void {
     for (const task of listed) {
       if (!isThere(task)) tasks.push({ id: newRecordId(), dateKey, ...task, done: false })
     }
-    batch.status = listed.length > 0 ? 'done' : 'failed'
-    batch.error = text ? '没能从这段文字里整理出作业，请换个写法再试。' : '本地服务读不了照片，请把作业文字粘进来。'
+    if (listed.length === 0) batch.error = text ? '没能从这段文字里整理出作业，请换个写法再试。' : PHOTOS_UNREAD
+    batch.status = batch.error ? 'failed' : 'done'
   }
 }
 
 /** What leaves something to photograph; the only titles left are those of workbooks. */
 const WRITTEN =
-  /[抄写填]|[口笔计]算(?!器)|竖式|(?<![讲读])题|卷|练习册|作业本|校本|课课练|预习单|学案|(?:阅读|听力|配套|同步|课后)练习|阅读理解|订正|(?<!口头)作文|习作|导图|[日周]记|笔记|读后感|小报|练[笔字]|描红|注音|组词|造句|(?<!动)画|标出|实验报告|(?<![读背听看].*)P\d|《/
+  /[抄写填]|[口笔计]算(?!器)|竖式|(?<![讲读])题|卷|练习册|作业本|校本|课课练|预习单|学案|(?:阅读|听力|配套|同步|课后)练习|阅读理解|订正|(?<!口头)作文|习作|导图|[日周]记|笔记|读后感|小报|练[笔字]|描红|注音|组词|造句|(?<!动)画|标出|实验报告|(?<!(?:[读背听看]|Re(?:ad|cite)|Listen).*)P\d|《/
 
 /** What leaves nothing. Whatever else stands beside something written only says how: "每个3遍", "家长签字", "拍照上传". */
 const UNWRITTEN = /[背读诵听说唱讲看带洗帮跳玩]|复述|[预复]习|整理|准备/
@@ -73,7 +76,10 @@ function isWritten(content: string): boolean {
   return written.length > 0 && parts.every((part) => written.includes(part) || !UNWRITTEN.test(part))
 }
 
-/** A task counts as written when homework of its subject was handed in on its day, and for as long as that is there. */
+/**
+ * A task counts as written when homework of its subject was handed in on its day, and for as long as that is there. Which of
+ * several it is nobody can read here, so there has to be a page for each.
+ */
 function checkDay(studentId: string, day: string): HomeworkAutoCheck | null {
   const homework = homeworkOf(studentId)
   const tasks = homework.tasks.filter(({ dateKey }) => dateKey === day)
@@ -89,9 +95,13 @@ function checkDay(studentId: string, day: string): HomeworkAutoCheck | null {
     return { status: 'failed', reason: '这一天交上来的作业没有识别成功，没法核对。' }
   }
   const read = papers.filter(({ status }) => status === 'done')
-  for (const task of tasks.filter(({ done, isByHand, content }) => !done && !isByHand && isWritten(content))) {
-    const paper = read.find(({ subject }) => subject && subject === task.subject)
-    if (!paper) continue
+  // What a parent has unticked isn't there.
+  const written = tasks.filter(({ done, isByHand, content }) => (done || !isByHand) && isWritten(content))
+  for (const task of written.filter(({ done }) => !done)) {
+    const handedIn = read.filter(({ subject }) => subject && subject === task.subject)
+    const [paper] = handedIn
+    const toShow = countOf(written, ({ subject }) => subject === task.subject)
+    if (!paper || sumOf(handedIn, ({ pages }) => pages.length) < toShow) continue
     const doneReason = `当天交上来的${paper.subject}作业（${paper.pages.length} 页）`
     Object.assign(task, { done: true, doneBy: 'ai', doneReason, donePaperId: paper.id })
   }
@@ -106,11 +116,6 @@ function taskOf(studentId: string, taskId: string): Task {
   const task = homeworkOf(studentId).tasks.find(({ id }) => id === taskId)
   if (!task) throw notFound('这条作业')
   return task
-}
-
-function checkedDay(dateKey = ''): string {
-  if (!/^\d{4}-\d\d-\d\d$/.test(dateKey)) throw badRequest('请选择是哪一天的作业')
-  return dateKey
 }
 
 function checked({ dateKey, subject = '', content = '', detail = '' }: Fields) {
@@ -154,7 +159,7 @@ answer.parent<typeof api.remove>(`DELETE ${TASKS}/:taskId`, ({ pupil, params }) 
   tasks.splice(tasks.indexOf(taskOf(pupil._id, params.taskId)), 1)
 })
 
-answer.parent<typeof api.autoCheck, Fields>(`POST ${TASKS}/auto-check`, ({ pupil, body }) => {
+answer.parent<typeof api.autoCheck, Fields>(`POST ${TASKS}/auto-check`, { dateKey: 'text' }, ({ pupil, body }) => {
   homeworkOf(pupil._id).checkStartedAt[checkedDay(body.dateKey)] = Date.now()
 })
 
@@ -174,7 +179,8 @@ answer<typeof api.createBatch, Parameters<typeof api.createBatch>[1]>(
     if (!text?.trim() && !images?.length) throw badRequest('请给出作业单的照片或文字')
     requireOcr()
     requireCredits(pupil)
-    const batch = { id: newRecordId(), status: 'parsing' }
+    // Told also when there is text beside them, or what only they show would be missed.
+    const batch = { id: newRecordId(), status: 'parsing', error: images?.length ? PHOTOS_UNREAD : undefined }
     homeworkOf(pupil._id).batches.push({ ...batch, dateKey: checkedDay(dateKey), text, startedAt: Date.now() })
     return batch
   },

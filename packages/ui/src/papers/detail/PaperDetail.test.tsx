@@ -51,6 +51,12 @@ describe('with the clock', () => {
       expect(screen.queryByText(untrue)).toBeNull()
   })
 
+  test('a paper that was never judged isn’t said to be without mistakes', async () => {
+    await openPaper(paper({ status: 'pending', questions: [] }))
+    screen.getByText('这份手写题还没有分析')
+    expect(screen.queryByText('这份卷子没有判出错题')).toBeNull()
+  })
+
   test.each(['analyzeStatus', 'detail'] as const)(
     'the seventh failure of %s in a row ends the polling',
     async (failing) => {
@@ -182,6 +188,7 @@ test('gaps are explained unasked once for each set of them, however often the pa
   const { user } = await open('a', 'b')
   screen.getByText('怎么学这一条 · 分解到底')
   screen.getByText(/^这一处的讲解没生成出来/)
+  expect(screen.queryByText(/每一处都已有讲解/)).toBeNull()
   await user.click(button('重新讲一遍'))
   expect(again.calls.map(([, , force]) => force)).toEqual([false, true])
 })

@@ -2,6 +2,7 @@
 import { screen } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
 import { answer, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { settleUnsaved } from '#kit/unsaved/unsaved.ts'
 import { examPapersApi } from '#service/api/examPapersApi.ts'
 import { fakePreparation, photoFile, pickFiles } from '../photos/photos.fixture.ts'
 import { PaperUploadCard } from './PaperUploadCard.tsx'
@@ -88,6 +89,8 @@ test('a start that is refused is told in its own words, and the stored paper is 
   await press(SUBMIT)
   expect(screen.getByRole('alert').textContent).toBe('今天的次数用完了')
   expect([onCreated.mock.calls, onDone.mock.calls]).toEqual([[['p1']], []])
+  // Nothing would be lost by leaving now.
+  expect(await settleUnsaved()).toBe(true)
 })
 
 test('two picks at once share the room that the service allows', async () => {

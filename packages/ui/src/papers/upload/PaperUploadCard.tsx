@@ -62,7 +62,15 @@ export function PaperUploadCard({ role, onCancel, ...host }: PaperUploadCardProp
     settled()
     return host.onDone(paperId)
   }
-  const upload = usePaperUpload({ ...host, kind, onDone }, { subject, title, note, pageLimit, flushHabit: habit.flush })
+  // The photos have arrived, even where their analysis couldn't begin.
+  const onCreated = (paperId?: string) => {
+    if (paperId) settled()
+    return host.onCreated(paperId)
+  }
+  const upload = usePaperUpload(
+    { ...host, kind, onCreated, onDone },
+    { subject, title, note, pageLimit, flushHabit: habit.flush },
+  )
   const { photos, busy, error, duplicate, submitPaperUpload } = upload
   const count = photos.picked.length
   // What is being sent keeps the kind that it was sent as.

@@ -9,18 +9,21 @@ export interface ListedTask {
   detail?: string
 }
 
-const NAMES = `${NAME}(?:[、和及与/+\\s]+${NAME})*`
+const NAMES = `${NAME}(?:[、和及与/+\\s]+${NAME}){0,9}`
 /** What titles are made of: when, for whom, and that it is homework. 复习 alone is a task. */
 const TITLE_WORD = [
-  '作业(?!本)单?|(?:学习)?任务(?!单)|内容|计划|清单|登记|安排|布置|通知|公示|提醒|如下|以下|来[啦了]|(?<=作业)有',
+  '作业(?!本)单?|(?:学习)?任务(?!单)|内容|计划|清单|登记|安排|布置|通知|公[示告]|提醒|如下|以下|来[啦了]|(?<=作业)有',
   '期[中末]|[考课]前|阶段|冲刺|[寒暑]假|小长假|假期|元旦|春节|清明|端午|中秋|国庆|星期|礼拜',
   String.raw`(?:总?复|预)习(?=阶段|的|作业(?!本)|计划|任务|清单|内容|安排|第\d+[天日])`,
   '[早晚][读辅托]|[早午晚]间|[早晚]自习|每[日天]|家庭|课[后外]|回家|书面|口头|小学|初中|高中|孩子|同学|小朋友|家长|大家|老师|辛苦|督促|完成(?=[以如]下)|语数英?',
+  String.raw`总?(?:预计|时长|用时|大?约|共)+\s*\d+\s*分钟`,
   '[今明后第一二三四五六七八九十本年月日号晚周末天初高级班的份节们是]',
 ].join('|')
 /** After a subject: "今日作业如下". */
 const HOMEWORK = String.raw`\s*(?:${TITLE_WORD})+(?<=作业.{0,9})(?:[\d.月日]+(?=[:：]))?`
-const MARK = String.raw`(?:[(（]?(?:\d{1,2}|[一二三四五六七八九十])(?:[)）.．]|、(?![一二三四五六七八九十]))(?!\d)|[①-⑳•·●○■◆★☆▶➤☐□✓√*-]|\d?\p{Extended_Pictographic}|\d\uFE0F?\u20E3|\uFE0F|\d{1,2}\s+(?=${NAME}))\s*`
+/** "1背诵21课2完成练习册": what a number without a point stands before. */
+const DOING = '(?=背|抄|默|听|读|朗读|熟读|阅读|预习|复习|订正|完成|练[习字]|写|做|画|口算|准备|带)'
+const MARK = String.raw`(?:[(（]?(?:\d{1,2}|[一二三四五六七八九十])(?:[)）.．]|、(?![一二三四五六七八九十]))(?!\d)|\d{1,2}${DOING}|[①-⑳•·●○■◆★☆▶➤☐□✓√*-]|\d?\p{Extended_Pictographic}|\d\uFE0F?\u20E3|\uFE0F|\d{1,2}\s+(?=${NAME}))\s*`
 
 /** What parts a subject from its tasks: brackets, a colon, a blank or the first number, or it stands alone on its line. */
 const HEAD = [
@@ -47,6 +50,9 @@ const NOTHING = new RegExp(
 )
 const NO_TASK =
   /^(?:收到|辛苦|谢谢|感谢|祝|(?:周末|假期|节日)愉快|以上|如有(?:疑问|问题)|(?:请?让?孩子们?|大家|同学们?)?(?:早点|好好|注意)休息|(?:作业)?(?:预计)?总?(?:时长|用时)|天气[:：])/
+/** What stands above each message that is copied out of a chat: "数学王老师 12/29 17:20", "王老师:"; but not "写信给妈妈：". */
+const SENDER =
+  /^(?!\S*[给让请帮])\S{0,12}(?:老师|班主任|妈妈|爸爸)(?:[（(][^）)]*[）)]|[^\p{Script=Han}\s:：（()）])*\s*(?:[:：]|(?:\d[\d年月日/.-]*\s+)?\d{1,2}:\d{2}(?::\d{2})?)$/u
 /** "明天穿校服，收到请回复" */
 const REPLY_WANTED = /(?<![，,、\s])[，,、\s]*(?:收到|看到|知悉)[后了]?请?(?:回复|回个?1|接龙).*$/
 /** What follows belongs to no subject. */
@@ -71,14 +77,18 @@ const TASK_END = new RegExp(`[\\n；;。]|[，,](?=\\s*${NAME}[^，,\\s]{3})`)
 
 const DETAIL = /^(.*?)[，,（(]\s*((?:请?(?:各位)?家长|明[天早]|(?:下?周|星期).[早上下午]*交).*?)[)）]?$/
 /** On a line of its own it belongs to the task above. */
-const LOOSE_DETAIL = /^(?:请?(?:各位)?家长|(?:明[天早]|下?周.|星期.)[早上下午]*交|请.*[提上]交|要求[:：])/
+const LOOSE_DETAIL =
+  /^(?:(?:备注[:：]\s*)?请?(?:各位)?家长|(?:明[天早]|下?周.|星期.)[早上下午]*交|请.*[提上]交|要求[:：])/
+
+const AFTER_NUMBER = String.raw`(?:[)）.、．](?!\d)|${DOING})`
+const FIRST_NUMBER = new RegExp(String.raw`^[(（]?(\d{1,2})${AFTER_NUMBER}`)
 
 /** Only numbers that count up part a line: "1.背诵第9课2.抄写" does, "练习册第2、3题" doesn't. */
 function numbered(text: string): string[] {
   const circled = text.split(/(?=[①-⑳])/)
   if (circled.length > 1) return circled
-  const [, first] = /^[(（]?(\d{1,2})[)）.、．](?!\d)/.exec(text) ?? []
-  const next = first && new RegExp(`(?<![\\dP第、-])[(（]?${Number(first) + 1}[)）.、．](?!\\d)`).exec(text.slice(2))
+  const [, first] = FIRST_NUMBER.exec(text) ?? []
+  const next = first && new RegExp(`(?<![\\dP第、-])[(（]?${Number(first) + 1}${AFTER_NUMBER}`).exec(text.slice(2))
   if (!next) return [text]
   const at = next.index + 2
   return [text.slice(0, at), ...numbered(text.slice(at))]
@@ -107,12 +117,15 @@ export function tasksInList(list: string): ListedTask[] {
       }
       const named = subjectsIn(whole)
       if (ELSEWHERE.test(whole)) held = ['']
-      if (NAMED_FIRST.test(whole)) held = named.slice(0, 1)
+      // After "3. 英语单词听写" a "4. 跳绳200下" belongs to no subject.
+      if (NAMED_FIRST.test(whole)) held = LEADING_MARKS.test(part) && named[0] !== held[0] ? [''] : named.slice(0, 1)
       const task = whole.replace(NAMED_LAST, '')
       const [, content = task, detail] = DETAIL.exec(task) ?? []
       // What names several without being headed by them (带语文书和数学书) belongs to none.
       const own = named.length > 1 ? [''] : named
-      const fields = { content: bare(content).slice(0, TASK_FIELD_MAX), detail: detail?.slice(0, TASK_FIELD_MAX) }
+      // "口算P20（计时，家长签字）" has lost its second bracket with the detail.
+      const closed = detail ? content.replace(/[（(][^）)]*$/, '$&）') : content
+      const fields = { content: bare(closed).slice(0, TASK_FIELD_MAX), detail: detail?.slice(0, TASK_FIELD_MAX) }
       for (const subject of subjects ?? (own.length > 0 ? own : held)) tasks.push({ subject, ...fields })
     }
   }
@@ -121,6 +134,10 @@ export function tasksInList(list: string): ListedTask[] {
   const lines = list.replace(SPACED_OUT, '$1').split(TASK_END)
   for (const [row, line] of lines.entries()) {
     if (TO_ALL.test(line)) held = ['']
+    if (SENDER.test(line.trim())) {
+      held = [subjectsIn(line)[0] ?? '']
+      continue
+    }
     const text = line.trim().replace(GREETING, '').replace(TITLE, '')
     const title = SUBJECT_TITLE.exec(text)
     if (title && !FIRST_TASK.test(text) && (title.groups?.colon || FIRST_TASK.test(lines[row + 1] ?? ''))) {

@@ -62,7 +62,8 @@ function knowledgeGapsOf(paper: PaperRecord, studentId: string): KnowledgeGap[] 
 }
 
 function loopOf(paper: PaperRecord, gaps: KnowledgeGap[], studentId: string) {
-  const rows = wrongRowsOf(paper)
+  // Nothing is alike a composition or a drawing, so that none could ever be done.
+  const rows = wrongRowsOf(paper).filter(({ questionType }) => !questionType)
   const knowledgeRows = [...new Set(gaps.map(({ reqId }) => reqId))].map((reqId) => {
     const requirement = findRequirement(reqId)
     const last = requirement && examPassedAt(studentId, requirement)

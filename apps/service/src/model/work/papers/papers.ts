@@ -147,6 +147,9 @@ export function jobStatusOf(paper: PaperRecord): PaperAnalysisStatus {
 /** Puts a new version of a paper in the old one's place: what came of its pages since goes on there. */
 export function supersede(old: PaperRecord, paper: PaperRecord): void {
   old.isSuperseded = true
+  // What the family has put right stays so.
+  if (!paper.subject && old.subjectSource === 'user')
+    Object.assign(paper, { subject: old.subject, subjectSource: 'user' })
   for (const page of paper.pages) {
     const same = old.pages.find(({ fingerprint }) => fingerprint === page.fingerprint)
     if (!same) continue

@@ -47,6 +47,7 @@ export function RequirementCard({ studentId, paperId, gaps, explain, loop, ...st
   const knowledge = loop?.knowledge
   const hasClusters = clusters.length > 0
   const isAllOpen = clusters.every(({ key }) => openKeys.includes(key))
+  const isExplained = gaps.every((gap) => clusters.some(({ key }) => key === gap.key))
 
   function explanationOf(gap: KnowledgeGap) {
     const cluster = clusters.find(({ key }) => key === gap.key)
@@ -112,8 +113,13 @@ export function RequirementCard({ studentId, paperId, gaps, explain, loop, ...st
       ))}
       <p className="small">
         只列「知识/方法不会」的题；审题看错、抄错数、最后一步算错的题不在这里（它们在「错因」里）。
-        每一处都已有讲解（自动生成、只用这份卷子的错题举例），默认收起 —— 点标题看这一条，或「展开全部讲解」
-        {start.canPractice && '；点「学这一条」直接进这条课标的练习'}。
+        {isExplained && (
+          <>
+            {' '}
+            每一处都已有讲解（自动生成、只用这份卷子的错题举例），默认收起 —— 点标题看这一条，或「展开全部讲解」
+            {start.canPractice && '；点「学这一条」直接进这条课标的练习'}。
+          </>
+        )}
       </p>
     </Card>
   )
