@@ -3,7 +3,7 @@ import type { SyncProgress, TextbookSyncView } from '#api/textbookSyncApi.ts'
 import { clamp } from '#domain/numbers.ts'
 import { utcMidnight } from '#domain/periods.ts'
 import type { Pupil } from '#model/family/pupils.ts'
-import { today } from '#server/days.ts'
+import { dayOf, today } from '#server/days.ts'
 import { perPupil } from '#server/store.ts'
 import type { TaughtVolume } from './catalogues.ts'
 import { bookOf, lessonsIn, type PupilBook } from './pupilBook.ts'
@@ -32,7 +32,8 @@ export function termNow() {
   const begun = utcMidnight(`${yearBegun}-${begins}`)
   const ended = utcMidnight(`${yearBegun + Number(ends < begins)}-${ends}`)
   const passed = Math.min(1, (utcMidnight(today()) - begun) / (ended - begun))
-  return { term, passed, holiday: passed < 1 ? undefined : holiday }
+  const schoolYear = year - Number(date < TERMS[0].begins)
+  return { term, passed, schoolYear, holiday: passed < 1 ? undefined : holiday }
 }
 
 const unitsOf = (volumes: TaughtVolume[]) => volumes.flatMap(({ units }) => units)
@@ -70,11 +71,14 @@ export function learnedLineOf(pupil: Pupil, subject: string, { catalogId, volume
   return lineByDate(pupil, volumes)
 }
 
-/** Who is entered for a school year in the summer holiday is about to begin it. */
-function termOf({ gradeSince = '' }: Pupil): Pick<ReturnType<typeof termNow>, 'term' | 'passed'> {
+/** Who is entered for a school year in the summer holiday is about to begin it; who isn't moved up after it has it behind. */
+function termOf({ gradeSince = '', createdAt }: Pupil): Pick<ReturnType<typeof termNow>, 'term' | 'passed'> {
   const now = termNow()
-  const isNew = now.term === 1 && now.holiday && gradeSince >= `${today().slice(0, 4)}-${TERMS[1].ends}`
-  return isNew ? { term: 0, passed: 0 } : now
+  if (gradeSince >= `${now.schoolYear + 1}-${TERMS[1].ends}`) return { term: 0, passed: 0 }
+  // Some parents move their child up in June already; who is entered then is still in the year before.
+  const isEntered = createdAt && dayOf(createdAt) === gradeSince
+  const isLeft = gradeSince && gradeSince < `${now.schoolYear}-${isEntered ? TERMS[1].ends : '06'}`
+  return isLeft ? { term: 1, passed: 1 } : now
 }
 
 function lineByDate(pupil: Pupil, volumes: TaughtVolume[]) {

@@ -20,7 +20,7 @@ import { followEvent, liveOf, openQuestionOf, staysAt } from '#model/practice/pr
 import { tellOfAbsence } from '#model/work/goals/familyNews.ts'
 import { followStay } from '#model/work/goals/trainingStays.ts'
 import { answer, control } from '#server/answer.ts'
-import { dated, daysOf, lastDays, onDay, today } from '#server/days.ts'
+import { checkedDay, dated, daysOf, lastDays, onDay, today } from '#server/days.ts'
 import { badRequest } from '#server/errors.ts'
 import { placesIn } from '#server/growingLists.ts'
 import { memory, slice } from '#server/store.ts'
@@ -125,7 +125,8 @@ answer<typeof behaviorApi.activeDays>('GET /students/:id/behavior/active-days', 
 )
 
 answer<typeof behaviorApi.stats>('GET /students/:id/behavior/stats', ({ pupil: { _id }, query }) => {
-  const { from = today(), to = today(), granularity, summaryScope } = query
+  const { granularity, summaryScope } = query
+  const [from, to] = [query.from ?? today(), query.to ?? today()].map(checkedDay)
   const days = daysOf({ from, to })
   const keyOf = granularity === 'month' ? monthKeyOf : granularity === 'week' ? isoWeekKeyOf : (day: string) => day
   const points = groupsOf(days, keyOf).map(([key, own]) => {
@@ -181,7 +182,8 @@ const unmovedOf = (studentId: string, day: string, moved: DimensionDelta[]): Dim
     }))
 
 answer<typeof behaviorApi.dailySummary>('GET /students/:id/behavior/daily-summary', ({ pupil: { _id }, query }) => {
-  const { date = today(), subject } = query
+  const { subject } = query
+  const date = checkedDay(query.date ?? today())
   const attempts = answersOf(_id, onDay(date), subject)
   const counts = tally(attempts)
   const dimensionDeltas = dimensionDeltasOf(_id, date, subject)

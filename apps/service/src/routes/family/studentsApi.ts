@@ -61,7 +61,7 @@ const IS_PARENTS: Record<keyof StudentProfile, boolean> = {
 }
 
 function parentsFieldsOf(sent: Partial<StudentProfile>): Partial<StudentProfile> {
-  if (sent.stage && !entryOf(SCHOOL_STAGE_LABELS, sent.stage)) throw badRequest('没有这个学段')
+  if (sent.stage !== undefined && !entryOf(SCHOOL_STAGE_LABELS, sent.stage)) throw badRequest('没有这个学段')
   const isSet = ([field, value]: [string, unknown]) => value !== undefined && entryOf(IS_PARENTS, field)
   return Object.fromEntries(Object.entries(sent).filter(isSet))
 }

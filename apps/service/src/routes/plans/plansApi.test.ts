@@ -275,6 +275,30 @@ test('a subject has the minutes that the parent gave it, its trainings among the
     expect(minutesOf({ revision: 1, tasks: tasks.filter((task) => task.subject === subject) })).toBe(minutes)
 })
 
+test('who comes only now and then is first given what the goals need soonest', async () => {
+  onTestFinished(() => void vi.useRealTimers())
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-09-29T17:00:00+08:00') })
+  const { id, planOn } = newcomer({ weekdayMinutes: 60, holidayMinutes: 60 })
+  const goalFor = (key: string) => [{ key, metric: 'minutes', value: 20 }]
+  inWorld(() => Object.assign(goalsOf(id), { week: goalFor('theorems-math'), month: goalFor('writing-zh') }))
+  const { tasks } = await planOn(today())
+  expect(tasks.flatMap(({ trainingKey }) => trainingKey ?? [])).toEqual(['writing-zh'])
+})
+
+test.each([
+  [{ 语文: 15, 数学: 20, 英语: 10 }, ['recite-en']],
+  [{ 语文: 10, 数学: 10, 英语: 10 }, ['recite-en', 'writing-zh']],
+])('trainings take their time from their own subject, over days where one is too short', async (wanted, keys) => {
+  const subjects = Object.entries(wanted).map(([subject, minutes]) => {
+    return { subject, weekdayMinutes: minutes, holidayMinutes: minutes }
+  })
+  const { id, planOn } = newcomer({ subjects })
+  inWorld(() => Object.assign(goalsOf(id), { day: keys.map((key) => ({ key, metric: 'minutes', value: 5 })) }))
+  const tasks = (await Promise.all([0, 1, 2, 3].map((day) => planOn(dayAgo(-day))))).flatMap((day) => day.tasks)
+  for (const [subject, minutes] of Object.entries(wanted))
+    expect(sumOf(tasks, (task) => (task.subject === subject ? task.durationMinutes : 0)) / 4).toBeCloseTo(minutes, 0)
+})
+
 test('a goal for the day is planned in full whatever time its subject has, and outlasts what the parent adds', async () => {
   const subjects = [10, 20, 15].map((minutes, at) => {
     return { subject: ['语文', '数学', '历史'][at], weekdayMinutes: minutes, holidayMinutes: minutes }

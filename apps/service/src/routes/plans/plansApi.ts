@@ -22,7 +22,7 @@ import { isTrainingDone, type TaskAhead, trainingsLeftOut } from '#model/work/go
 import { readingTasksOf } from '#model/work/reading/sentenceGradings.ts'
 import { planTaskDone } from '#page/plans/planTasks.ts'
 import { answer } from '#server/answer.ts'
-import { dayAgo, daysOf, onDay, today } from '#server/days.ts'
+import { checkedDay, dayAgo, daysOf, onDay, today } from '#server/days.ts'
 import { badRequest, notFound } from '#server/errors.ts'
 import { groupsOf, sumOf } from '#server/sums.ts'
 
@@ -117,7 +117,9 @@ function shownDay(pupil: Pupil, date: string): DayPlan | null {
   return plan || tasks.length ? { revision: 1, ...plan, tasks } : null
 }
 
-answer<typeof plansApi.get>('GET /students/:id/plans', ({ pupil, query }) => shownDay(pupil, query.date ?? today()))
+answer<typeof plansApi.get>('GET /students/:id/plans', ({ pupil, query }) =>
+  shownDay(pupil, checkedDay(query.date ?? today())),
+)
 
 /** What was planned for a day that has gone by tells what was studied. */
 function requireOpen(date: string): void {

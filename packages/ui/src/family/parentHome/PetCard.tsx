@@ -28,7 +28,7 @@ export function PetCard({ kid: { _id, name }, onSwitched }: { kid: StudentProfil
       actions={
         <Switch
           checked={view.petEnabled}
-          disabled={action.busy() || view.globalEnabled === false}
+          disabled={action.busy() || status.loading || view.globalEnabled === false}
           onChange={setEnabled}
         >
           宠物系统 <span className="small">{view.petEnabled ? '已开启' : '已关闭'}</span>

@@ -64,6 +64,14 @@ test('a reward that was paid is not promised again after the goals were raised',
   screen.getByText('已奖励 10 糖豆')
 })
 
+test('goals that come late never push the plan away from under the pointer', async () => {
+  const goals = answerLater(readingApi, 'goalPlans')
+  await open()
+  expect(screen.queryAllByRole('listitem')).toEqual([])
+  await goals.refuse('繁忙')
+  expect(states()).toHaveLength(3)
+})
+
 test("another day never shows the day before's plan or study time, and the keyboard stays where it was", async () => {
   const { user } = await open()
   const days = answerLater(plansApi, 'get')

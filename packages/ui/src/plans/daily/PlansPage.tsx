@@ -34,7 +34,7 @@ function DayPlanPage({ studentId }: { studentId: string }) {
   const [asking, setAsking] = useState(false)
   const [whyTask, setWhyTask] = useState<PlanTask | null>(null)
   const [resultsSubject, setResultsSubject] = useState<string | null>(null)
-  const { day, times, goals } = useDayPlan(studentId, date)
+  const { day, loading, times, goals } = useDayPlan(studentId, date)
   const action = useAction(studentId)
   const busy = action.busy()
 
@@ -86,7 +86,7 @@ function DayPlanPage({ studentId }: { studentId: string }) {
         <DayStepper date={date} onChange={setDate} />
       </div>
 
-      {day.loading ? (
+      {loading ? (
         <LoadingState />
       ) : day.error ? (
         <LoadErrorState message={day.error} onRetry={day.reload} />

@@ -10,5 +10,11 @@ export function useDayPlan(id: string, date: string) {
   const day = useAsyncData(() => loadDayPlan(id, date), [id, date], dayPlanKey(id, date), ANEW)
   const studied = useAsyncData(() => loadStudiedTime(id, date), [id, date], studiedTimeKey(id, date), ANEW)
   const goals = useAsyncData(() => readingApi.goalPlans(id), [id], `plans:${id}:goals`, ANEW)
-  return { day, times: studied.current?.subjects ?? [], goals: goals.current ?? [] }
+  return {
+    day,
+    /** The goals stand above the plan: were they late, its buttons would move away from under the pointer. */
+    loading: day.loading || goals.initialLoading,
+    times: studied.current?.subjects ?? [],
+    goals: goals.current ?? [],
+  }
 }

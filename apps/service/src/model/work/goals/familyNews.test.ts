@@ -44,6 +44,20 @@ test('all weak points of a day share a message, which is read anew, and each com
   ])
 })
 
+test('for parents the weak points of a whole week share one', () => {
+  onTestFinished(() => void vi.useRealTimers())
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2027-04-07T18:00:00+08:00') })
+  const titles = inWorld(() => {
+    const { _id: studentId } = addPupil({ tenantId: 't-family', name: '小弱', stage: 'junior', grade: 8 })
+    for (const [day, point] of Object.entries({ '07': '比例尺', '09': '勾股定理', 12: '方程' })) {
+      vi.setSystemTime(Date.parse(`2027-04-${day}T18:00:00+08:00`))
+      tellOfWeakPoint(studentId, point, 41)
+    }
+    return allMessages().flatMap(({ content, title }) => (content.startsWith('小弱') ? title : []))
+  })
+  expect(new Set(titles)).toEqual(new Set(['值得再练：比例尺、勾股定理', '值得再练：方程']))
+})
+
 test('three mistakes among many right answers are no weak point', () => {
   const told = inWorld(() => {
     const { _id: studentId } = addPupil({ tenantId: 't-family', name: '小稳', stage: 'junior', grade: 8 })

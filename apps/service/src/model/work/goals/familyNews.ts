@@ -1,4 +1,5 @@
 // What the service tells a family of its own accord.
+import { SCORE_LEVELS } from '#domain/dimensions.ts'
 import { addDaysToKey, periodRange } from '#domain/periods.ts'
 import { linkToChild, type Message, messagesOf, sendMessage, withdrawMessages } from '#model/family/messages.ts'
 import { accountOf, findPupil, parentsOf } from '#model/family/pupils.ts'
@@ -30,7 +31,9 @@ export function tellOfPlan(studentId: string, { at = now(), status }: Sent = {})
 
 const WORTH_PRACTISING = '，值得再练几道。'
 
-/** Once a week for each point; further points of a day join its message. */
+const mondayOf = (day: string) => periodRange('week', day)!.from
+
+/** Once a week for each point; further points of a day join its message, for parents those of the whole week. */
 export function tellOfWeakPoint(studentId: string, name: string, score: number): void {
   const point = `「${name}」的掌握度是 ${Math.round(score)} 分`
   const tell = (reader: string, about = '', link?: string) => {
@@ -38,9 +41,10 @@ export function tellOfWeakPoint(studentId: string, name: string, score: number):
       (message) => message.type === 'weak_point_alert' && message.link === link && within(lastDays(7), message.day),
     )
     if (lately.some(({ content }) => content.includes(`「${name}」`))) return
-    const ofToday = lately.find(({ day }) => day === today())
-    withdrawMessages((message) => message === ofToday)
-    const points = ofToday ? `${ofToday.content.replace(WORTH_PRACTISING, '')}，${point}` : about + point
+    const since = link ? mondayOf(today()) : today()
+    const former = lately.find(({ day }) => day >= since)
+    withdrawMessages((message) => message === former)
+    const points = former ? `${former.content.replace(WORTH_PRACTISING, '')}，${point}` : about + point
     const title = `值得再练：${[...points.matchAll(/「(.+?)」/g)].map(([, each]) => each).join('、')}`
     sendMessage(reader, { type: 'weak_point_alert', title, content: points + WORTH_PRACTISING, link })
   }
@@ -67,8 +71,6 @@ export function tellOfWeek(studentId: string, to: string, sent: Sent = {}): void
     sendMessage(userId, { type: 'behavior_alert', title: '专注提醒', content: alert, link: monitor, ...sent })
   }
 }
-
-const mondayOf = (day: string) => periodRange('week', day)!.from
 
 /** The Monday of the first week that parents haven't heard of yet. */
 const untoldWeekOf = perPupil('untoldWeek', 1, () => ({ from: mondayOf(today()) }))
@@ -108,13 +110,14 @@ afterAttempt(({ studentId }) => {
   tellOfHaste(studentId, `${name}连续 ${HASTY_ANSWERS} 道题都答得太快，来不及读完题目。`)
 })
 
-/** The third mistake within a week makes a point a weak one, unless most of its answers are right. */
+/** The third mistake within a week makes a point a weak one, unless most of its answers are right or its mastery is good. */
 afterAttempt((attempt) => {
   const { studentId, reqId, topic } = attempt
   const ofWeek = attemptsOf(studentId, lastDays(7)).filter((other) => other.reqId === reqId)
   const mistakes = countOf(ofWeek, isWrong)
   const mastery = masteryOf(studentId, reqId)
-  if (!mastery || !isWrong(attempt) || mistakes < 3 || 3 * mistakes < ofWeek.length) return
+  if (!mastery || mastery.score >= SCORE_LEVELS.GOOD.min) return
+  if (!isWrong(attempt) || mistakes < 3 || 3 * mistakes < ofWeek.length) return
   tellOfWeakPoint(studentId, topic, mastery.score)
 })
 

@@ -185,7 +185,7 @@ function timeOn(pupil: Pupil, date: string, { kept, finished }: Given) {
   const practice = open.map((subject): Turn => {
     return { subject, minutes: isGiven ? Math.min(LEAST_MINUTES, wanted[subject]) : LEAST_MINUTES }
   })
-  return { wanted, room, practice }
+  return { wanted, room, practice, isGiven }
 }
 
 const tasksIn = (minutes: number): number => Math.max(1, Math.round(minutes / TASK_MINUTES))
@@ -199,9 +199,11 @@ export function usualMinutes(pupil: Pupil, subject: string, date: string): numbe
   return Math.round(minutes / tasksIn(minutes))
 }
 
-/** Of the trainings that can wait, no more in a day than it takes to reach all goals in time. */
+/** Of the trainings that can wait, no more in a day than it takes to reach all goals in time, the most pressing first. */
 function withoutLater(queue: Turn[]): Turn[] {
-  const waiting = queue.filter((turn) => turn.training && !isDue(turn))
+  const waiting = queue
+    .filter((turn) => turn.training && !isDue(turn))
+    .sort((one, other) => (other.share ?? 0) - (one.share ?? 0))
   const later = waiting.slice(Math.ceil(sumOf(waiting, ({ share = 0 }) => share) - 0.01))
   return queue.filter((turn) => !later.includes(turn))
 }
@@ -236,24 +238,35 @@ function practiceTasks(pupil: Pupil, { subject, minutes }: Turn, revision: numbe
 
 export function plannedTasks(pupil: Pupil, date: string, revision: number, given: Given): PlanTask[] {
   const { kept, finished, ahead } = given
+  const earlier = tasksBefore(pupil._id, ahead)
   // The subjects that the day keeps have had their turn.
-  const before = [...tasksBefore(pupil._id, ahead), ...kept]
-  const { wanted, room, practice } = timeOn(pupil, date, given)
+  const before = [...earlier, ...kept]
+  const { wanted, room, practice, isGiven } = timeOn(pupil, date, given)
   // A goal that can wait leaves alone the days on which its subject has no time.
   const isKept = ({ training }: TrainingTurn) => kept.some(({ trainingKey }) => trainingKey === training.key)
   const trainings = trainingTurns(pupil._id, date, ahead).filter(
     (turn) => !finished.includes(turn.subject) && !isKept(turn) && (isDue(turn) || wanted[turn.subject] > 0),
   )
   const queue = withoutLater(inTurn(pupil._id, [...practice, ...trainings], before))
-  const chosen = room ? fitting(room, queue, kept) : []
+  const fill = (turns: Turn[]) => (room ? fitting(room, turns, kept) : [])
 
-  // What is still free goes to the subjects that have less than the parent wants.
   const timeOf = (some: Turn[]) => sumOf(some, ({ minutes }) => minutes)
   const trainedIn = (subject: string) => minutesIn(kept.filter((task) => task.trainingKey && task.subject === subject))
-  const lackOf = (subject: string) =>
-    wanted[subject] - trainedIn(subject) - timeOf(chosen.filter((turn) => turn.subject === subject))
+  const lackOf = (subject: string, turns: Turn[]) =>
+    wanted[subject] - trainedIn(subject) - timeOf(turns.filter((turn) => turn.subject === subject))
+  // Where trainings leave a subject less than a sitting of what the parent gave it, it has one every second time.
+  const full = fill(queue)
+  const trained = full.filter(({ training }) => training)
+  const lastOf = (subject: string, isTraining: boolean) =>
+    earlier.findLastIndex((task) => task.subject === subject && Boolean(task.trainingKey) === isTraining)
+  const isSpared = ({ subject, training, minutes }: Turn) =>
+    isGiven && !training && lackOf(subject, trained) < minutes && lastOf(subject, false) > lastOf(subject, true)
+  const others = fill(queue.filter((turn) => !isSpared(turn)))
+  const chosen = others.some(({ training }) => !training) ? others : full
+
+  // What is still free goes to the subjects that have less than the parent wants.
   const practised = chosen.flatMap(({ subject, training }) => (training ? [] : subject))
-  const lacks = Object.fromEntries(practised.map((subject) => [subject, lackOf(subject)]))
+  const lacks = Object.fromEntries(practised.map((subject) => [subject, lackOf(subject, chosen)]))
   const more = allocateSubjectMinutes(room - timeOf(chosen), practised, lacks)
 
   return [...chosen]
