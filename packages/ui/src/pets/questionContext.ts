@@ -1,3 +1,4 @@
+import { TAG } from '#domain/texts.ts'
 import { createChannel } from './petNews.ts'
 
 /** The question on the screen, as the pet may talk about it. */
@@ -37,7 +38,7 @@ const ENTITIES: Readonly<Record<string, string>> = {
 export const htmlToPlainText = (html: string | null | undefined): string =>
   (html ?? '')
     .replace(/<br\s*\/?>|<\/(?:p|div|li|tr)\s*>/gi, ' ')
-    .replace(/<\/?[a-z!][^<>]*>/gi, '')
+    .replace(TAG, '')
     .replace(/&(?:nbsp|lt|gt|amp|quot|#39);/gi, (entity) => ENTITIES[entity.toLowerCase()])
     .replace(/\s+/g, ' ')
     .trim()

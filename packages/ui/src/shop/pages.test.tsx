@@ -69,7 +69,7 @@ test('a purchase without an answer asks what has become of the beans, and sends 
   await user.click(button('确认购买'))
   await screen.findAllByText('差 5 糖豆')
   screen.getByText(/可能已经生效/)
-  expect(purchase.calls).toHaveLength(1)
+  expect(purchase.calls).toEqual([[expect.any(String), 'apple', 10]])
 })
 
 test.each([

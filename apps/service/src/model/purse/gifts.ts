@@ -5,7 +5,7 @@ import { accountOf } from '#model/family/pupils.ts'
 import { PRACTISED_PUPIL } from '#seed/people.ts'
 import { type Dated, dated, now, timeAgo } from '#server/days.ts'
 import { slice } from '#server/store.ts'
-import { addItem } from './inventory.ts'
+import { addItem, isSingle, owns } from './inventory.ts'
 
 /** A prize from the operators. */
 export type Gift = GiftRecord & Dated & { studentId: string; claimedAt?: string; revokedAt?: string }
@@ -26,6 +26,16 @@ export const allGifts = slice('gifts', 1, (): Gift[] => [
 export const isPrize = (item?: ShopItem): item is ShopItem => item !== undefined && item.type !== 'donation'
 
 export const giftsOf = (studentId: string): Gift[] => allGifts().filter((gift) => gift.studentId === studentId)
+
+const broughtBy = ({ itemId, payload }: Pick<ShopItem, 'itemId' | 'payload'>) => payload?.speciesId ?? itemId
+
+/** Whether a prize that isn't claimed yet brings it, and another one would be worth nothing. */
+export const isPromised = (studentId: string, item: ShopItem): boolean =>
+  isSingle(item) &&
+  giftsOf(studentId).some(
+    ({ status, itemId, snapshot: { payload } }) =>
+      status === 'pending' && broughtBy({ itemId, payload }) === broughtBy(item),
+  )
 
 export const findGift = (giftId?: string): Gift | undefined => allGifts().find((gift) => gift.giftId === giftId)
 
@@ -57,8 +67,10 @@ export function claimGift(studentId: string, giftId: string): ClaimedGift {
   const gift = findGift(giftId)
   if (gift?.studentId !== studentId) return { ok: false, reason: '没有找到这份奖品' }
   if (gift.status === 'revoked') return { ok: false, reason: '这份奖品已被撤回' }
-  const already = gift.status === 'claimed'
-  if (!already) addItem(studentId, { ...gift.snapshot, itemId: gift.itemId }, gift.qty)
+  const goods = { ...gift.snapshot, itemId: gift.itemId }
+  // Of each kind one pet moves in, and it may have come from the shop.
+  const already = gift.status === 'claimed' || (goods.type === 'pet_species' && owns(studentId, goods))
+  if (!already) addItem(studentId, goods, gift.qty)
   gift.status = 'claimed'
   gift.claimedAt ??= now()
   const { name, type, payload } = gift.snapshot

@@ -48,10 +48,13 @@ export const owns = (studentId: string, { itemId, type, payload }: Goods): boole
     ? adoptedSpeciesOf(studentId).includes(payload?.speciesId ?? '')
     : Boolean(findStock(studentId, itemId))
 
+/** Whether one is all that a pupil can have. */
+export const isSingle = ({ ownedOnly, type }: ShopItem): boolean => ownedOnly === true || type === 'pet_species'
+
 /** Whether the pupil has it and can't have another one. A seed that was planted is there for good. */
 export const ownsForGood = (studentId: string, item: ShopItem): boolean =>
   (isEnglishTreeSeedItem(item) && findPupil(studentId).englishTreeUnlocked === true) ||
-  (Boolean(item.ownedOnly || item.type === 'pet_species') && owns(studentId, item))
+  (isSingle(item) && owns(studentId, item))
 
 export function addItem(studentId: string, goods: Goods, qty = 1): void {
   const { itemId, type, payload } = goods

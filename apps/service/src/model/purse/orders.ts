@@ -15,6 +15,7 @@ import { badRequest, notFound } from '#server/errors.ts'
 import { slice } from '#server/store.ts'
 import { rounded } from '#server/sums.ts'
 import { grantGift } from './gifts.ts'
+import { adoptedSpeciesOf } from './inventory.ts'
 import { allSpecies } from './petContent.ts'
 
 /** `payKey` is the secret in the address of its pay page. `credits` is without what the promotion adds. */
@@ -76,13 +77,17 @@ export function placeOrder(tenantId: string, packageId: string, channel: string,
   return order
 }
 
-/** On offer to a family until its first order is credited. */
+const childrenOf = (tenantId: string) => pupils().filter((pupil) => pupil.tenantId === tenantId)
+
+/** On offer to a family until its first order is credited, unless all its children have that pet. */
 function firstTopupPetFor(tenantId: string, at = now()): FirstTopupPetOffer | undefined {
   const offer = paymentSettings().promotion.firstTopupPet
   if (!offer) return undefined
   const name = allSpecies().find(({ speciesId }) => speciesId === offer.speciesId)?.name ?? ''
   const isFirst = !ordersOf(tenantId).some(({ status }) => status === 'credited')
-  const active = offer.enabled && isRunning(offer, Date.parse(at)) && isFirst
+  const children = childrenOf(tenantId)
+  const isNew = !children.length || children.some(({ _id }) => !adoptedSpeciesOf(_id).includes(offer.speciesId ?? ''))
+  const active = offer.enabled && isRunning(offer, Date.parse(at)) && isFirst && isNew
   return { active, name, minYuan: offer.minYuan, endAt: offer.endAt }
 }
 
@@ -132,7 +137,7 @@ function tellParents(tenantId: string, message: { title: string; content: string
 /** One for each child; false while there is none, or while nobody has pets. */
 function givePet(order: Order, at?: string): boolean {
   const { tenantId, orderNo, pet } = order
-  const children = pupils().filter((pupil) => pupil.tenantId === tenantId)
+  const children = childrenOf(tenantId)
   if (!pet || !switches().pets || !children.length) return false
   const { name, speciesId } = pet
   order.pet = undefined

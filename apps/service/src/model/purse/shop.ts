@@ -9,6 +9,7 @@ import { avatarFrameIdOf, creditPackAmount, isEquippable, isSavingsGoalType } fr
 import { badRequest } from '#server/errors.ts'
 import { perPupil } from '#server/store.ts'
 import { bookBeans, payBeans } from './beans.ts'
+import { isPromised } from './gifts.ts'
 import { addItem, findItem, findStock, itemOf, owns, ownsForGood, shopItems, stockOf, takeItem } from './inventory.ts'
 import { isWithdrawn } from './petContent.ts'
 import { isPetEnabled } from './pets.ts'
@@ -16,6 +17,7 @@ import { isPetEnabled } from './pets.ts'
 export const refused = (reason: string): Outcome => ({ ok: false, reason })
 const NOT_ON_SALE = refused('这件商品已经下架了')
 const OWNED = refused('你已经有这件商品了')
+const PROMISED = refused('你有一份同样的奖品还没领，去「消息」里领取吧')
 const NO_GOAL = refused('还没有设置存钱罐目标')
 
 /** What is on sale. There is no seed while nobody has a place for the tree, and nothing that designers have withdrawn. */
@@ -54,12 +56,16 @@ export function equip(studentId: string, itemId: string, equipped: boolean): voi
   if (item.type === 'avatar' && (equipped || account.avatar === item.icon)) account.avatar = equipped ? item.icon : ''
 }
 
-export function purchase(studentId: string, itemId?: string): Outcome {
+/** Nobody pays more than was agreed to. */
+export function purchase(studentId: string, itemId?: string, agreed = Number.POSITIVE_INFINITY): Outcome {
   const item = onSale(studentId, itemId)
   if (!item) return NOT_ON_SALE
+  if (item.price > agreed) return refused(`价格刚刚变了，现在要 ${item.price} 糖豆，还想买就再点一次「购买」`)
   if (isEnglishTreeSeedItem(item) && findPupil(studentId).englishTreeUnlocked) return refused('英语树已经种下了')
   if (ownsForGood(studentId, item)) return OWNED
-  const paid = payBeans(studentId, item.price, 'shop', { refId: item.itemId, note: item.name })
+  if (isPromised(studentId, item)) return PROMISED
+  const scene = item.type === 'donation' ? 'donation' : 'shop'
+  const paid = payBeans(studentId, item.price, scene, { refId: item.itemId, note: item.name })
   if (!paid.ok) return paid
   addItem(studentId, item)
   if (entryOf(EFFECT_FIELDS, item.type)) equip(studentId, item.itemId, true)
@@ -117,6 +123,7 @@ export function redeem(studentId: string): Outcome {
   const item = findItem(savings.targetItemId)
   if (!item) return NOT_ON_SALE
   if (owns(studentId, item)) return refused('你已经有这件商品了，放弃目标可以退回糖豆')
+  if (isPromised(studentId, item)) return PROMISED
   if (savings.saved < savings.targetPrice) return refused('还没有攒够')
   emptyJar(studentId, savings.targetPrice)
   addItem(studentId, item)

@@ -6,7 +6,8 @@ import { paymentSettings } from '#model/family/billing.ts'
 import { allMessages } from '#model/family/messages.ts'
 import { addPupil } from '#model/family/pupils.ts'
 import { switches } from '#model/family/switches.ts'
-import { giftsOf } from '#model/purse/gifts.ts'
+import { claimGift, giftsOf } from '#model/purse/gifts.ts'
+import { adoptedSpeciesOf } from '#model/purse/inventory.ts'
 import { creditOrder, giveWaitingPet, payOrder, placeOrder, promisedPetFor } from '#model/purse/orders.ts'
 import { serviceForTests } from '#server/testing.ts'
 
@@ -46,6 +47,20 @@ test('only the first recharge brings the pet, which is neither promised nor give
     switches().pets = true
     for (const _ of [1, 2]) giveWaitingPet('t-newcomer')
     expect(giftsOf('s-xiaomiao').map(({ snapshot }) => snapshot.name)).toEqual(['团兔'])
+  }))
+
+test('the pet of the first recharge is promised unless all children have it, and comes to those who lack it', () =>
+  service.inWorld(() => {
+    const tenantId = 't-early'
+    const join = (name: string) => addPupil({ tenantId, name, stage: 'primary', grade: 4 })._id
+    const first = join('小冬')
+    adoptedSpeciesOf(first).push('sp_tuantu')
+    expect(promisedPetFor(tenantId)?.active).toBe(false)
+    const second = join('小雪')
+    expect(promisedPetFor(tenantId)?.active).toBe(true)
+    creditOrder(placeOrder(tenantId, 'p50', 'wechat'))
+    expect([first, second].map((id) => claimGift(id, giftsOf(id)[0].giftId).already)).toEqual([true, false])
+    expect([first, second].map(adoptedSpeciesOf)).toEqual([['sp_tuantu'], ['sp_tuantu']])
   }))
 
 test('the pet that an order had earned when it was paid comes after the campaign, and waits for a first child', () =>

@@ -19,6 +19,7 @@ answer<typeof api.getConfig>('GET /admin/pet/config', () => ({ ...petConfig(), e
 answer<typeof api.patchConfig, PetConfig>(
   'PUT /admin/pet/config',
   {
+    enabled: 'flag',
     decay: {
       satietyPerHour: 'number',
       cleanlinessPerHour: 'number',

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import type { drawPetGift, listPetGifts } from '#api/petGiftsApi.ts'
 import type { ShopItem } from '#api/walletApi.ts'
 import { bookBeans } from '#model/purse/beans.ts'
-import { isPrize } from '#model/purse/gifts.ts'
+import { isPrize, isPromised } from '#model/purse/gifts.ts'
 import { addItem, findItem, ownsForGood } from '#model/purse/inventory.ts'
 import { isWithdrawn } from '#model/purse/petContent.ts'
 import { petConfig, petGiftDraws, petGifts, requirePet } from '#model/purse/pets.ts'
@@ -14,7 +14,7 @@ import { dice } from '#server/random.ts'
 import { sumOf } from '#server/sums.ts'
 
 const canGet = (studentId: string, item?: ShopItem) =>
-  isPrize(item) && !isWithdrawn(item) && !ownsForGood(studentId, item)
+  isPrize(item) && !isWithdrawn(item) && !ownsForGood(studentId, item) && !isPromised(studentId, item)
 
 const offer = (studentId: string) => ({
   enabled: petConfig().gift?.enabled !== false,

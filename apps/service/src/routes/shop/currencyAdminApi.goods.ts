@@ -4,7 +4,7 @@ import type { currencyAdminApi as api, ShopItemForm } from '#api/currencyAdminAp
 import type { ShopItem } from '#api/walletApi.ts'
 import { paymentSettings } from '#model/family/billing.ts'
 import { accountOf, pupils } from '#model/family/pupils.ts'
-import { allGifts, findGift, giftsOf, grantGift, isPrize } from '#model/purse/gifts.ts'
+import { allGifts, findGift, grantGift, isPrize, isPromised } from '#model/purse/gifts.ts'
 import { findItem, ownsForGood, shopItems } from '#model/purse/inventory.ts'
 import { refused } from '#model/purse/shop.ts'
 import { checkItem, isHeld } from '#model/purse/usefulGoods.ts'
@@ -118,9 +118,7 @@ const nameOf = (studentId: string) => pupils().find(({ _id }) => _id === student
 function reasonToSkip(studentId: string, item: ShopItem): string | undefined {
   if (!canReceive(studentId)) return '没有可用的登录账号'
   if (ownsForGood(studentId, item)) return '已拥有该物品'
-  if (!item.ownedOnly) return undefined
-  const isWaiting = giftsOf(studentId).some(({ itemId, status }) => itemId === item.itemId && status === 'pending')
-  return isWaiting ? '已有一份待领取' : undefined
+  return isPromised(studentId, item) ? '已有一份待领取' : undefined
 }
 
 answer<typeof api.grantGift, Parameters<typeof api.grantGift>[0]>(

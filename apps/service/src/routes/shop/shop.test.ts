@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { LeaderboardView } from '#api/leaderboardApi.ts'
 import type { PetState } from '#api/petApi.ts'
-import type { InventoryRow, Outcome, ShopItem, Wallet } from '#api/walletApi.ts'
+import type { InventoryRow, Outcome, QuestRecord, ShopItem, Wallet } from '#api/walletApi.ts'
 import { SHOP_ITEM_TYPES } from '#domain/shopItems.ts'
 import { creditBalanceOf } from '#model/family/credits.ts'
 import { addPupil, findPupil } from '#model/family/pupils.ts'
@@ -12,6 +12,7 @@ import { awardBeans, beanLinesOf, bookBeans, currency, earnBeans, payBeans, wall
 import { grantReward } from '#model/purse/feedback.ts'
 import { giftsOf, grantGift } from '#model/purse/gifts.ts'
 import { findItem } from '#model/purse/inventory.ts'
+import { purchase } from '#model/purse/shop.ts'
 import { recordAttempt } from '#model/work/answers/answering.ts'
 import { rewardBadges } from '#model/work/goals/badges.ts'
 import { claimQuest, questsOf } from '#model/work/goals/quests.ts'
@@ -69,10 +70,35 @@ test('a prize arrives once, in the backpack or among the pets', async () => {
   expect(inWorld(() => creditBalanceOf('t-family'))).toBeCloseTo(credits + 50)
 })
 
+test('what waits as a prize is not sold besides, whoever gave it; what can be had again is', () =>
+  inWorld(() => {
+    const { _id: id } = addPupil({ tenantId: 't-newcomer', name: '小秋', stage: 'primary', grade: 4 })
+    bookBeans(id, 'gift', 2000, 'feedback_reward')
+    const [pet, skin, cake] = ['i_pet_tuantu', 'i_skin_ocean', 'i_petfood_cake'].map((itemId) => findItem(itemId)!)
+    grantGift(id, { itemId: 'first-topup:VL1', qty: 1, snapshot: pet })
+    const [prize] = [skin, cake].map((snapshot) => grantGift(id, { itemId: snapshot.itemId, qty: 1, snapshot }))
+    const buy = ({ itemId }: ShopItem) => purchase(id, itemId).ok
+    expect([pet, skin, cake].map(buy)).toEqual([false, false, true])
+    // Dearer than it was when the pupil agreed.
+    expect(purchase(id, cake.itemId, cake.price - 1).ok).toBe(false)
+    prize.status = 'revoked'
+    expect([pet, skin].map(buy)).toEqual([false, true])
+  }))
+
 test('the third donation wins a badge, which pays once', async () => {
   const before = await balance()
   for (let turn = 0; turn < 4; turn++) await post('donations')
   expect(await balance()).toBe(before - 4 * 50 + 60)
+})
+
+test('what is bought from the shelf for donations is a donation, for quest and badge too', async () => {
+  const path = '/students/s-xiaomiao'
+  inWorld(() => bookBeans('s-xiaomiao', 'gift', 150, 'feedback_reward'))
+  for (let turn = 0; turn < 3; turn++) await as.newcomer.post(`${path}/shop/orders`, { itemId: 'i_donation' })
+  expect(await as.newcomer.get(`${path}/donations`)).toEqual({ donationValue: 3, donationCount: 3 })
+  const quests = await as.newcomer.get<QuestRecord[]>(`${path}/quests`)
+  expect(quests.find(({ questId }) => questId === 'weekly_donate_3')?.status).toBe('claimable')
+  expect(inWorld(() => walletOf('s-xiaomiao').balance)).toBe(60)
 })
 
 test('a day’s spending cap holds for all ways to spend, and what was saved up can be dearer', async () => {

@@ -13,8 +13,15 @@ import { answer } from '#server/answer.ts'
 answer<typeof walletApi.wallet>('GET /students/:id/wallet', ({ pupil }) => walletOf(pupil._id))
 
 answer<typeof walletApi.shopItems>('GET /students/:id/shop/items', ({ pupil }) => shop.shelfOf(pupil._id))
-answer<typeof walletApi.purchase, { itemId?: string }>('POST /students/:id/shop/orders', ({ pupil, body }) =>
-  shop.purchase(pupil._id, body.itemId),
+answer<typeof walletApi.purchase, { itemId?: string; price?: number }>(
+  'POST /students/:id/shop/orders',
+  { price: 'number' },
+  ({ pupil, body }) => {
+    const outcome = shop.purchase(pupil._id, body.itemId, body.price)
+    // It may have been a donation.
+    if (outcome.ok) rewardBadges(pupil._id)
+    return outcome
+  },
 )
 
 answer<typeof walletApi.inventory>('GET /students/:id/inventory', ({ pupil }) => inventoryOf(pupil._id))

@@ -76,6 +76,19 @@ test('a ledger that could not be read is no empty one', async () => {
   screen.getByText(/暂无流水/)
 })
 
+test("nobody reads that credits can't be bought while the packages are on their way", async () => {
+  const config = answerLater(payments, 'getPaymentConfig')
+  answer(creditsApi, 'account', { balance: 150 })
+  for (const name of ['ledger', 'pricing', 'ledgerDisplay', 'checkInStatus'] as const)
+    answer(creditsApi, name, () => refuse('繁忙'))
+  answer(userSettingsApi, 'getCreditsShowTokenStats', { enabled: true })
+  answer(payments, 'listMyPaymentOrders', { items: [] })
+  await renderPage(<CreditsView />, { as: 'parent' })
+  expect(screen.queryByText(/在线购买未开放/)).toBeNull()
+  await config.reply(CONFIG)
+  button('去购买积分')
+})
+
 test('only what is shown is ordered, and only once', async () => {
   const orders = answerLater(payments, 'createPaymentOrder')
   await open()

@@ -5,6 +5,7 @@ import { Chip } from '#kit/controls/Chip.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
 import { Loaded } from '#kit/data/Loaded.tsx'
+import { LoadingState } from '#kit/data/StateBoxes.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { formatAmount } from '#kit/format.ts'
 import { prefersReducedMotion } from '#kit/motion.ts'
@@ -68,6 +69,9 @@ export function CreditsView() {
     })
   const goToPurchase = () =>
     purchaseCard.current?.scrollIntoView({ block: 'start', behavior: prefersReducedMotion() ? 'auto' : 'smooth' })
+
+  // Until it is known, nothing says that credits can't be bought, and no card pushes the others away.
+  if (checkIn.initialLoading || purchase.initialLoading) return <LoadingState />
 
   return (
     <>

@@ -105,6 +105,7 @@ export function usePurchase(action: Action, reloadBalance: () => void) {
     })
 
   return {
+    initialLoading: settings.initialLoading || orders.initialLoading,
     config,
     pack,
     channel,

@@ -113,7 +113,9 @@ export type Outcome = { ok: boolean; reason?: string }
 export const walletApi = {
   wallet: (studentId: string) => get<Wallet>(path`/students/${studentId}/wallet`),
   shopItems: (studentId: string) => getList<ShopItem>(path`/students/${studentId}/shop/items`),
-  purchase: (studentId: string, itemId: string) => post<Outcome>(path`/students/${studentId}/shop/orders`, { itemId }),
+  /** `price` is the one that the pupil has agreed to. */
+  purchase: (studentId: string, itemId: string, price?: number) =>
+    post<Outcome>(path`/students/${studentId}/shop/orders`, { itemId, price }),
   inventory: (studentId: string) => getList<InventoryRow>(path`/students/${studentId}/inventory`),
   equip: (studentId: string, itemId: string, equipped: boolean) =>
     post(path`/students/${studentId}/inventory/${itemId}/equip`, { equipped }),

@@ -23,7 +23,7 @@ export function purchaseShopItem(shop: Shop, item: ShopItem, refreshStudent: () 
   const { studentId, action } = shop
   const goal = shop.savings.data?.savings
   const buy = async () => {
-    await granted(walletApi.purchase(studentId, item.itemId), '购买失败')
+    await granted(walletApi.purchase(studentId, item.itemId, item.price), '购买失败')
     playSound('coin')
     action.tell(purchaseText(item))
     if (goal?.targetItemId === item.itemId) await giveUpBoughtGoal(shop, item, goal.saved)
@@ -32,7 +32,11 @@ export function purchaseShopItem(shop: Shop, item: ShopItem, refreshStudent: () 
   }
   return action.run(buy, {
     id: item.itemId,
-    onFailed: () => playSound('error'),
+    onFailed: () => {
+      playSound('error')
+      // It may have been refused for its new price.
+      void shop.shelf.refresh()
+    },
     onLost: () => reloadAll(shop.wallet, shop.backpack, shop.pet),
   })
 }
