@@ -1,5 +1,6 @@
 import { CircleCheck, TriangleAlert } from 'lucide'
 import { type ReactNode, useState } from 'react'
+import { TAG } from '#domain/texts.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { ChipButton } from '#kit/controls/Chip.tsx'
 import { Field, TextArea } from '#kit/controls/Field.tsx'
@@ -58,11 +59,7 @@ const TEXTS = {
 
 /** The beginning of a question's text, without its markup. */
 export const questionBrief = (content: string): string =>
-  content
-    .replace(/<\/?[a-z!][^<>]*>/gi, ' ')
-    .replace(/\s+/g, ' ')
-    .trim()
-    .slice(0, BRIEF_LENGTH)
+  content.replace(TAG, ' ').replace(/\s+/g, ' ').trim().slice(0, BRIEF_LENGTH)
 
 interface QuestionReportModalProps {
   open: boolean

@@ -1,4 +1,5 @@
 // The pictures of questions that operators took into the bank. They belong to no family.
+import { entryOf } from '#domain/lookup.ts'
 import { type Bytes, bytesOfDataUrl } from '#server/answer.ts'
 import { growing } from '#server/store.ts'
 
@@ -31,4 +32,4 @@ export function keepFigures(questionId: string, pictures: string[]): string | un
   return pictures.length ? idOf(0) : undefined
 }
 
-export const importedFigure = (imageId: string): Bytes | undefined => bytesOfDataUrl(figures()[imageId])
+export const importedFigure = (imageId: string): Bytes | undefined => bytesOfDataUrl(entryOf(figures(), imageId))

@@ -30,8 +30,14 @@ export const stemsInBank = (): Set<string> => new Set(allQuestions().map(({ cont
 export const templateFor = (pointId: string, kind: Incoming['type']): Template | undefined =>
   templatesOf(pointId).find((one) => isActive(one) && one.type === typeFor(subjectOfPoint(pointId), kind))
 
-const withoutLetters = (options?: string[]) =>
-  options?.length ? options.map((option) => option.replace(/^[A-H][.、．]\s*/, '')) : undefined
+const LETTER = /^[(（]?([A-H])\s*[.、．:：)）]\s*/
+
+/** "C:H=1:2" begins with no letter of its own. */
+function withoutLetters(options?: string[]) {
+  if (!options?.length) return undefined
+  const isLettered = options.every((option, at) => LETTER.exec(option)?.[1] === 'ABCDEFGH'[at])
+  return isLettered ? options.map((option) => option.replace(LETTER, '')) : options
+}
 
 /** Whether a pupil could give the answer. */
 export const isAnswerable = ({ type, options, answer }: Incoming): boolean =>
@@ -48,6 +54,23 @@ export function requireOptions(question: Parameters<typeof lacksOptions>[0]): vo
   if (lacksOptions(question)) throw badRequest('选择题缺少选项')
 }
 
+const BLANK = /_{2,}|[(（]\s*[)）]/
+const NUMBERED = /[①-⑨]|[(（][1-9][)）]/
+
+/**
+ * What a printed key accepts, the standard first: "was / were" where one blank is to be filled, "太阳（或日）", and
+ * "(1) 5 (2) 3" with and without its numbers. "千米/时" and "ac/bd" are one answer.
+ */
+function acceptedIn(key: string, stem: string, subject: string): string[] {
+  const [, standard, other] = /^([^()（）]+)[(（]或者?(.+)[)）]$/.exec(key) ?? []
+  if (standard) return [standard.trim(), other.trim()]
+  const words = key.split('/').map((word) => word.trim())
+  const areWords = words.every((word) => /^(?:[a-z][a-z'’ ]+|\p{Script=Han}+)$/iu.test(word))
+  if (areWords && ['语文', '英语'].includes(subject) && stem.split(BLANK).length < 3) return words
+  const [before, ...blanks] = key.split(NUMBERED).map((blank) => blank.replace(/[\s,，;；。]+$/, '').trimStart())
+  return !before && blanks.length > 1 && blanks.every(Boolean) ? [blanks.join('；'), key] : [key]
+}
+
 export function takeIntoBank(
   { content, answer, type, difficulty, options: sent, analysis, figure_requirement, figures = [] }: Incoming,
   pointId: string,
@@ -57,18 +80,23 @@ export function takeIntoBank(
   requireOptions({ content, type, options: sent })
   const { stage } = requireContentNode(pointId)
   const options = withoutLetters(sent)
+  const subject = subjectOfPoint(pointId) ?? ''
+  const key = requireAnswer({ type, options }, answer)
+  const [standard, ...answers] = type === 'fill' ? acceptedIn(key, content, subject) : [key]
   const _id = `q-intake-${++intakes().serial}`
   return addQuestion({
     _id,
     // It stays the same one under other ids.
     fingerprint: _id,
-    subject: subjectOfPoint(pointId) ?? '',
+    subject,
     stage: stage as Question['stage'],
     content: content.trim(),
     type,
     difficulty: 2 * difficulty,
-    analysis: analysis ?? '',
-    answer: requireAnswer({ type, options }, answer),
+    // It is shown as markup, in which only the lines of a plain text would run together.
+    analysis: (analysis ?? '').replace(/\n(?!\s*<)/g, '<br>\n'),
+    answer: standard,
+    answers,
     options,
     keyPoints: [],
     knowledgePointIds: [pointId],

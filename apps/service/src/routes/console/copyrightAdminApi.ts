@@ -33,6 +33,9 @@ const gate = (): RightsGateState => ({
   effectivePolicy: storedGate().policy,
 })
 
+/** Undone only where nobody has decided anew since `taggedAt`. */
+type Undoable = RightsChange & { taggedAt?: string }
+
 /** The last batch as it was sent, and the rights from before it. */
 const lastBatch = slice('rightsBatch', 1, () => ({ sent: '', before: [] as RightsChange[] }))
 
@@ -109,16 +112,21 @@ answer<typeof copyrightAdminApi.batchTag, RightsTag>(
     // The same batch again is one whose reply was lost: to undo it means to undo the first.
     const before = sent === lastBatch().sent ? lastBatch().before : replaced
     Object.assign(lastBatch(), { sent, before })
-    return { tagged: replaced.length, before }
+    return { tagged: replaced.length, before: before.map((one): Undoable => ({ ...one, taggedAt: tag.reviewedAt })) }
   },
 )
 
-answer<typeof copyrightAdminApi.undo, { items?: RightsChange[] }>(
+answer<typeof copyrightAdminApi.undo, { items?: Undoable[] }>(
   `POST ${PATH}/undo`,
   { items: [{}] },
   ({ body: { items = [] } }) => {
     lastBatch().sent = ''
-    const reverted = changeRights(items, { act: 'restore', by: 'admin', note: '撤销上一批置档' }).length
+    const decidedAt = new Map(bankQuestions().map(({ _id, copyright }) => [_id, copyright?.reviewedAt]))
+    // Those undone already belong to it too: a reply may have been lost.
+    const own = items.filter(({ id, taggedAt, copyright }) =>
+      [taggedAt, copyright?.reviewedAt].includes(decidedAt.get(id)),
+    )
+    const reverted = changeRights(own, { act: 'restore', by: 'admin', note: '撤销上一批置档' }).length
     return { reverted, requested: items.length }
   },
 )

@@ -3,6 +3,7 @@ import type { AttemptResult } from '#api/attemptsApi.ts'
 import type { ExamPaper } from '#api/examPapersApi.ts'
 import type { FamilyUsageReport } from '#api/familiesAdminApi.ts'
 import type { MistakeFeed } from '#api/mistakeFeedApi.ts'
+import type { ProfileHit } from '#api/notificationsAdminApi.ts'
 import type { BankSnapshot, QuestionVersionHistory } from '#api/questionBankApi.ts'
 import type { QuestionReport } from '#api/questionReportsApi.ts'
 import type { AdminStudentEntry } from '#api/studentsAdminApi.ts'
@@ -204,6 +205,18 @@ test('a message by profile reaches the pupils of the preview', async () => {
     { matched: 0, sent: 0 },
   ])
   expect(inWorld(() => messagesOf('u-pupil').filter(({ title }) => title === '加油'))).toHaveLength(1)
+})
+
+test.each([
+  ['错因多的高中生', 'senior', undefined],
+  ['八年级的学生', 'junior', 8],
+  ['高三年级的学生', 'senior', 12],
+  ['？', 'none', undefined],
+  ['数学薄弱的初一学生', 'junior', 7],
+])('"%s" reaches nobody at another school', async (text, stage, grade) => {
+  const hits = await as.operator.get<ProfileHit[]>(`/admin/notifications/search-by-profile?text=${text}&limit=200`)
+  expect(hits.filter((hit) => hit.stage !== stage || (grade && hit.grade !== grade))).toEqual([])
+  if (grade) expect(hits).not.toEqual([])
 })
 
 test('a system tenant stays; a deactivated family is locked out, leaves the statistics and is offered nothing', async () => {

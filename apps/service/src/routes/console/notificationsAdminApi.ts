@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto'
 import type { notificationsAdminApi, ProfileHit, SentMessageEntry } from '#api/notificationsAdminApi.ts'
-import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
+import { gradeLabel, SCHOOL_STAGE_LABELS } from '#domain/school.ts'
 import { sendMessage } from '#model/family/messages.ts'
 import { type Person, people } from '#model/family/people.ts'
-import { accountOf, pupils } from '#model/family/pupils.ts'
+import { accountOf, type Pupil, pupils } from '#model/family/pupils.ts'
 import { causeOf } from '#model/judge/causes.ts'
 import { attemptsOf, isWrong } from '#model/practice/attempts.ts'
 import { answer } from '#server/answer.ts'
@@ -36,16 +36,39 @@ function deliver(
   return to.length
 }
 
-/** No vectors here: a pupil is as similar as the description's pairs of characters turn up in what went wrong. */
+const SCHOOLS = [
+  (['primary', 'junior', 'senior', 'university'] as const).map((stage) => SCHOOL_STAGE_LABELS[stage]),
+  Array.from({ length: 12 }, (_, before) => gradeLabel(null, before + 1)),
+]
+
+/** "高中" and "高一". */
+const schoolOf = ({ stage, grade, academicSystem }: Pupil): string[] => [
+  SCHOOL_STAGE_LABELS[stage],
+  stage === 'university' ? '' : gradeLabel(academicSystem, grade),
+]
+
+/**
+ * No vectors here: a pupil is as similar as the description's pairs of characters turn up in what went wrong. The school that
+ * it names is no likeness: whoever goes to another one isn't meant.
+ */
 function matchesOf(description: string, limit: number): ProfileHit[] {
-  const pairs = [...description.matchAll(/(?=(\p{L}{2}))/gu)].map(([, pair]) => pair)
+  const text = description
+    .replace(/[七八九]年级/g, (name) => SCHOOLS[1]['七八九'.indexOf(name[0]) + 6])
+    // "高三年级" is no 三年级.
+    .replace(/(?<=[初高][一二三])年级/g, '')
+  const named = SCHOOLS.map((names) => names.filter((name) => text.includes(name)))
+  const weakness = named.flat().reduce((rest, name) => rest.replace(name, ' '), text)
+  const pairs = [...weakness.replace(/的|学?生/g, ' ').matchAll(/(?=(\p{L}{2}))/gu)].map(([, pair]) => pair)
   return pupils()
+    .filter((pupil) => named.every((names, place) => !names.length || names.includes(schoolOf(pupil)[place])))
     .map(({ _id, name, stage, grade }) => {
-      const weaknesses = attemptsOf(_id)
+      const profile = attemptsOf(_id)
         .filter(isWrong)
         .map((attempt) => `${attempt.subject}薄弱 ${attempt.topic}薄弱 ${causeOf(attempt) ?? ''}`)
-      const profile = `${SCHOOL_STAGE_LABELS[stage]}生 ${weaknesses.join(' ')}`
-      const share = countOf(pairs, (pair) => profile.includes(pair)) / pairs.length
+        .join(' ')
+      const share = pairs.length
+        ? countOf(pairs, (pair) => profile.includes(pair)) / pairs.length
+        : Number(named.flat().length > 0)
       return { studentId: _id, name, stage, grade, distance: rounded(share, 2) }
     })
     .filter(({ distance }) => distance >= 0.2)

@@ -107,6 +107,25 @@ test('a batch of tags that is sent again is undone to what stood before the firs
   expect((await first()).copyright).toEqual(copyright)
 })
 
+test('undoing a batch leaves alone what a colleague has decided since', async () => {
+  const PATH = '/admin/copyright'
+  const { items } = await as.operator.get<{ items: RightsQuestion[] }>(`${PATH}/questions?pageSize=2`)
+  const tag = (tier: string, questions: RightsQuestion[]) =>
+    as.operator.post<RightsBatchResult>(`${PATH}/batch-tag`, {
+      tier,
+      reviewedBy: 'admin',
+      questionIds: questions.map(({ _id }) => _id),
+    })
+  const { before } = await tag('unknown', items)
+  await tag('R4', items.slice(1))
+  const undo = () => as.operator.post(`${PATH}/undo`, { items: before })
+  expect(await undo()).toEqual({ reverted: 1, requested: 2 })
+  // As after a lost reply.
+  expect(await undo()).toEqual({ reverted: 1, requested: 2 })
+  const now = await as.operator.get<{ items: RightsQuestion[] }>(`${PATH}/questions?pageSize=2`)
+  expect(now.items.map(({ copyright }) => copyright?.tier)).toEqual([items[0].copyright?.tier, 'R4'])
+})
+
 test('a question that was asked for several requirements stands in the bank once', async () => {
   const { items } = await as.operator.get<{ items: RightsQuestion[] }>('/admin/copyright/questions?pageSize=200')
   const stems = items.map(({ content }) => content)

@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto'
 import type { QuestTestRecord, questTestApi } from '#api/questTestApi.ts'
-import { unescapeHtml } from '#domain/texts.ts'
+import { TAG, unescapeHtml } from '#domain/texts.ts'
 import { judgeMark } from '#model/judge/reviewMarks.ts'
 import { allQuestions, type Question } from '#model/practice/questions.ts'
 import { ancestorOf, contentNodes, requireContentNode } from '#model/school/contentNodes.ts'
@@ -32,6 +32,8 @@ answer<typeof questTestApi.meta>(`GET ${PATH}/meta`, () => {
   })
 })
 
+const textOf = (html: string) => unescapeHtml(html.replace(/<\/(p|li)>/g, '\n').replace(TAG, '')).trim()
+
 /** The simulated pupil manages a question when her mastery reaches its difficulty; the real judges then look at it. */
 function simulate(question: Question, topic: string, mastery: number): Partial<QuestTestRecord> {
   const steps: Record<string, number> = {}
@@ -56,11 +58,8 @@ function simulate(question: Question, topic: string, mastery: number): Partial<Q
     verdictOf({ question, submission, mastery, topic, reqId: '', distractionCount: 0 }),
   )
   const { isCorrect, reasoningLevel, reasoningScore, isPerfect, reviewEval } = verdict
-  const recommendation = unescapeHtml(
-    (verdict.recommendation ?? '').replace(/<\/(p|li)>/g, '\n').replace(/<[^>]+>/g, ''),
-  ).trim()
   return {
-    question: { type, realAnswer: question.answer, content, options },
+    question: { type, realAnswer: question.answer, content, options: options?.map(textOf) },
     student: { selectionText, reviewText, ...work },
     judge,
     analyze: {
@@ -69,7 +68,7 @@ function simulate(question: Question, topic: string, mastery: number): Partial<Q
       reasoningScore,
       isPerfect,
       reviewEval,
-      recommendation,
+      recommendation: textOf(verdict.recommendation ?? ''),
     },
     steps,
   }

@@ -94,6 +94,26 @@ test.each([
   })
 })
 
+test.each([
+  ['chinese-poem', '____', '答案：was / were', ['was', 'were'], 'is'],
+  ['chinese-poem', '____', '太阳（或日）', ['太阳', '日'], '月亮'],
+  ['math-absolute', '____', '解：千米/时', ['千米/时'], '千米'],
+  ['math-absolute', '____', 'ac/bd', ['ac/bd'], 'ac'],
+  ['chinese-poem', '____，____', '增大/减小', ['增大/减小'], '增大'],
+  ['math-absolute', '(1) ____ (2) ____', '(1) 5 (2) 3', ['(1) 5 (2) 3', '5；3'], '3；5'],
+])('for %s of %s all is right that the printed key %s accepts, and nothing else', async (...row) => {
+  const [node, blanks, key, right, wrong] = row
+  const exam = { content: `${key} ${blanks}`, type: 'fill', difficulty: 1, knowledgePointId: `node-${node}` }
+  const { questionId } = await operator.post<{ questionId: string }>('/admin/questions/import-exam', {
+    ...exam,
+    answer: key,
+  })
+  for (const answer of [...right, wrong])
+    expect(await pupil.post('/attempts', { studentId: 's-xiaohe', questionId, answer })).toMatchObject({
+      isCorrect: answer !== wrong,
+    })
+})
+
 test('a choice has options, or its stem lists them: nobody can choose otherwise', async () => {
   const exam = { answer: 'A', type: 'choice', difficulty: 1, knowledgePointId: 'node-math-absolute' }
   const take = (content: string) => operator.post('/admin/questions/import-exam', { ...exam, content })

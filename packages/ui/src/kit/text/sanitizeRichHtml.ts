@@ -1,6 +1,6 @@
 import { keepsAttribute, RICH_SVG_TAGS, RICH_TAGS, TEACHING_IMAGES } from './richLists.ts'
 
-const TAG_START = /<(\/?)([a-z][a-z0-9-]*)/iy
+const TAG_START = /<(\/?)([a-z][a-z0-9-]*)(?![\w,;.)=+*^-])/iy
 const BLOCK_START = /<(?:!--|script|style)/iy
 const BLOCK_END: Readonly<Record<string, RegExp>> = {
   '<!--': /-->/g,
@@ -58,7 +58,10 @@ export function sanitizeRichHtml(given: string | null | undefined): string {
   return out.join('') + (angle ? '<' : '')
 }
 
-/** For each place, where a tag ends whose attributes begin there; 0 where none does. Quoted strings are skipped whole. */
+/**
+ * For each place, where a tag ends whose attributes begin there; 0 where none does, as in "a<b，填 > 或 <". Quoted strings are
+ * skipped whole.
+ */
 export function findTagEnds(html: string): Int32Array {
   const ends = new Int32Array(html.length + 1)
   const nextQuote = { '"': -1, "'": -1 }
@@ -69,7 +72,7 @@ export function findTagEnds(html: string): Int32Array {
       const closing = nextQuote[character]
       ends[at] = closing < 0 ? 0 : ends[closing + 1]
       nextQuote[character] = at
-    } else ends[at] = ends[at + 1]
+    } else ends[at] = character > '\x7f' ? 0 : ends[at + 1]
   }
   return ends
 }
