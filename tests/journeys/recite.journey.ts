@@ -42,6 +42,15 @@ test('cards, the weak drill and the typing test; the progress outlives a restart
   await goTo(page, '#/training/recite')
   await page.getByText('已通过 0').waitFor()
   expect(await page.getByText(/^看过答案/).count()).toBe(0)
+  await press('句子')
+  await press('翻面看答案')
+  await page.keyboard.press('ArrowRight')
+  await page.getByText('已通过 1').waitFor()
+
+  await page.reload()
+  await signIn(page, accounts.pupil)
+  await goTo(page, '#/training/recite')
+  await page.getByText('已通过 5').waitFor()
 })
 
 test('only the sheet is printed, over as many pages as it needs', async () => {

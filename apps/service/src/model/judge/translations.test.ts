@@ -34,6 +34,8 @@ test('every reference says all that its sentence asks for, and nothing says it',
 test.each([
   ['One spring', '有一年春天，老爷爷在园子里栽下一棵萝卜。'],
   ['The Wind blew', '北风尽其所能地吹。'],
+  ['Their house was small', '他们家的房子不大，因为盖房用的木头要用马车从好多里外运过来。'],
+  ['At first Dorothy', '起先，多萝西还以为自己失去它了。'],
   ['Then the Sun', '随后太阳露出脸来，暖洋洋地洒在路上。'],
   ['From the door', '从门口望去，多萝西除了灰蒙蒙的草原什么都看不到。'],
   ['It was Toto', '是托托逗笑了多萝西。'],
@@ -53,6 +55,7 @@ test.each([
 test.each([
   ['Their house was small', '他们的房子很大，因为盖房子的木料得用马车从很远的地方运来。'],
   ['It grew bigger', '它越来越小。'],
+  ['Their house was small', '他们的房子不小，因为盖房子的木料得用马车从很远的地方运来。'],
   ['It had only one room', '房子只有一个房间，里面有一个炉子、一张桌子和三张床。'],
   ['"My aunt and uncle', '多萝西说：“我担心我的叔叔和婶婶。”'],
   ['"Can you help me', '“我能帮你找到回家的路吗？”'],

@@ -74,8 +74,8 @@ function isOnOtherSide(mine: string, reference: string): boolean {
   )
 }
 
-/** They tell nothing of how big or how many something is. */
-const NO_MEASURES = /大[家约概多]|小[男女]?孩|小朋友|小[时心]|多少/g
+/** They tell nothing of how big or how many something is, or the other way round: "不大" is small. */
+const NO_MEASURES = /大[家约概多]|小[男女]?孩|小朋友|小[时心]|多少|不太?[大小多高长远]/g
 
 function turnsRound(...texts: [mine: string, reference: string]): boolean {
   const [mine, reference] = texts.map((text) => text.replace(NO_MEASURES, ''))

@@ -47,7 +47,8 @@ const DRAWS = [
   ['cause', 'conj', 'ifcl'],
 ]
 const TOP_STEP = DRAWS.length + 1
-const FLUENCY_NOTE = '句子通不通顺，这里只查了常见的错误：主谓一致、否定、单复数、动词形式、冠词、介词和连词。'
+const FLUENCY_NOTE =
+  '句子通不通顺，这里只查了常见的错误：主谓一致、否定、单复数、动词形式、冠词、代词、介词、连词和比较级。'
 
 const machineOf = perPupil('sentenceRuns', 1, (): { run?: Run } => ({}))
 const recordsOf = (id: string) => allWrittenSentences().filter(({ studentId }) => studentId === id)

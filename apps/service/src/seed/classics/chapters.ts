@@ -6,7 +6,7 @@ const CYCLONE = `
 Dorothy lived in the midst of the great Kansas prairies, with Uncle Henry, who was a farmer, and Aunt Em, who was the farmer's wife.|多萝西和亨利叔叔、爱姆婶婶住在堪萨斯大草原的中部，叔叔是个农夫，婶婶是农夫的妻子。|<b>in the midst of</b>：在……当中，比 in the middle of 更有书面色彩。
   = (住|生活).{0,14}草原/草原.{0,14}(住|生活) (亨利|叔叔).{0,8}农夫/农夫.{0,6}(亨利|叔叔) (爱姆|婶婶).{0,10}(妻子|夫人)/(妻子|夫人).{0,6}(爱姆|婶婶) 多萝西
 Their house was small, for the lumber to build it had to be carried by wagon many miles.|他们的房子很小，因为盖房子的木料得用马车从很远的地方运来。|<b>for</b> 在这里是连词，意思是“因为”。
-  = 房子.{0,4}(小|不大) 木料 (远|多英里|几英里|几.{0,2}里|好多路|很多里|很多公里|多里路|长途).{0,10}(运|拉|搬|送)/(运|拉|搬|送).{0,10}(远|多英里|几英里|几.{0,2}里|多路|很多里|很多公里)
+  = 房子.{0,4}(小|不大) 木料 (远|多英里|几英里|几.{0,2}里|好多路|[很好]多里|很多公里|多里路|长途).{0,10}(运|拉|搬|送)/(运|拉|搬|送).{0,10}(远|多英里|几英里|几.{0,2}里|多路|[很好]多里|很多公里)
 It had only one room, with a stove, a table and two beds.|房子只有一个房间，里面有一个炉子、一张桌子和两张床。
   = (只|就|仅|一共)?有?[一1]个?.{0,2}(房间|屋|间) 炉子 桌 ([两二2]|俩).{0,2}床
 Under the floor there was a small, dark hole called the cyclone cellar.|地板下面有一个又小又黑的洞，叫作旋风地窖。

@@ -41,21 +41,18 @@ function takeOlderPasses(): Records {
   }
 }
 
-function move(from: string, to: string): boolean {
-  const text = webStorage.get(from)
-  if (text && !webStorage.set(to, text)) return false
-  webStorage.remove(from)
-  return true
-}
-
 /** The stores are those of one pupil. When another one comes, also in a window beside, they wait under their owner's id. */
 function handOver(): void {
   const [owner, pupil] = [webStorage.get(OWNER_KEY), storedUserId()]
   if (!pupil || owner === pupil) return
   // What earlier versions kept for everybody goes to the first who comes.
-  for (const key of owner ? [PROGRESS, PEEKS].map(persistedKey) : []) {
-    if (!move(key, `${key}.${owner}`)) return
-    move(`${key}.${pupil}`, key)
+  const stores = owner ? [PROGRESS, PEEKS].map(persistedKey) : []
+  // All of it is kept before anything makes room.
+  if (!stores.every((key) => webStorage.set(`${key}.${owner}`, webStorage.get(key) ?? '{}'))) return
+  for (const key of stores) {
+    const own = webStorage.get(`${key}.${pupil}`) ?? '{}'
+    webStorage.remove(`${key}.${pupil}`)
+    webStorage.set(key, own)
   }
   webStorage.set(OWNER_KEY, pupil)
 }
