@@ -61,6 +61,10 @@ export const isPaperRunning = (status: string | undefined): boolean => status ==
 /** The paper has results, be it for some of its pages only. */
 export const isPaperFinished = (status: string | undefined): boolean => status === 'done' || status === 'partial_failed'
 
+/** Before that a paper has no questions, which doesn't mean that none is wrong. */
+export const isJudged = ({ status, questions }: Pick<ExamPaper, 'status' | 'questions'>): boolean =>
+  isPaperFinished(status) || Boolean(questions?.length)
+
 /** What is left to practise; -1 for a paper without such figures, which sorts it last. */
 export function pendingPracticeCount(paper: Pick<ExamPaper, 'remediationPending' | 'knowledgePending'>): number {
   const counts = [paper.remediationPending, paper.knowledgePending].filter((count) => typeof count === 'number')

@@ -127,6 +127,8 @@ test('a split takes pages along with their questions, and is neither a new uploa
     [1, 4],
     [1, 5],
   ])
+  // What is said of the pages that are gone went with them.
+  expect(await detail(id)).toMatchObject({ preprocessWarnings: [], dedupedCount: 0 })
   const { items } = await as.parent.get<{ items: CreditLedgerEntry[] }>('/credits/ledger')
   expect(items.filter(({ meta }) => meta?.paperId === split.id)).toEqual([])
 })

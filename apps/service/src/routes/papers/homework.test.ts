@@ -112,7 +112,7 @@ test('what the day has isn’t listed twice; handed-in homework ticks what was w
   const at = '/students/s-xiaomiao/homework-tasks'
   await as.parent.put('/_control/homework-tasks/pace', { ms: 0 })
   const text =
-    '数学：1.背口诀 2.写作文《失败是成功之母》 3.带量角器，做第2题 4.每天玩24点 5.《作业本》第3页，字迹端正，拍照上传 6.带练习册 7.朗读P20 8.Recite P21\n语文：抄写生字'
+    '数学：1.背口诀 2.写作文《失败是成功之母》 3.带量角器，做第2题 4.每天玩24点 5.《作业本》第3页，字迹端正，拍照上传 6.带练习册 7.朗读P20 8.Recite P21 9.背口诀明天听写\n语文：抄写生字'
   for (const end of ['', '', '！']) await as.newcomer.post(`${at}/batches`, { dateKey: today(), text: text + end })
   await as.newcomer.post(`${at}/batches`, { dateKey: today(), text, images: ['data:'] })
   const listed = () => as.newcomer.get<HomeworkTaskDay>(`${at}?dateKey=${today()}`)
@@ -127,21 +127,40 @@ test('what the day has isn’t listed twice; handed-in homework ticks what was w
     '带练习册',
     '朗读P20',
     'Recite P21',
+    '背口诀明天听写',
     '抄写生字',
   ])
 
   const papers = as.service.inWorld(() => papersOf('s-xiaomiao'))
-  const [{ pages }] = as.service.inWorld(() => papersOf('s-xiaohe').filter((one) => one.pages.length === 2))
-  const paper = { id: 'p', kind: 'homework', subject: '数学', status: 'done', createdAt: timeAgo(0) } as const
+  const [{ pages, questions }] = as.service.inWorld(() => papersOf('s-xiaohe').filter((one) => one.pages.length === 2))
+  const ticked = async () => (await day()).flatMap(({ done }, at) => (done ? at : []))
+  const paper = {
+    id: 'p',
+    kind: 'homework',
+    subject: '数学',
+    status: 'done',
+    createdAt: timeAgo(0),
+    questions,
+  } as const
   papers.unshift({ ...paper, pages: pages.slice(1), paidFor: [] })
-  expect((await day()).some(({ done }) => done)).toBe(false)
+  expect(await ticked()).toEqual([])
   papers[0].pages = pages
-  expect((await day()).map(({ done }) => done)).toEqual([false, true, false, false, true, false, false, false, false])
+  expect(await ticked()).toEqual([1, 4])
+  papers[0].subject = '语文'
+  expect(await ticked()).toEqual([9])
   papers.shift()
-  expect((await day()).some(({ done }) => done)).toBe(false)
+  expect(await ticked()).toEqual([])
+
+  // Nobody has said what these photos show, and on those nothing was read.
+  const photographed = pages.map((page) => ({ ...page, isDrawn: false }))
+  papers.unshift({ ...paper, subjectSource: 'auto', pages: photographed, paidFor: [] })
+  expect((await listed()).autoCheck).toMatchObject({ status: 'done', reason: expect.stringContaining('学科') })
+  papers[0] = { ...paper, questions: [], pages, paidFor: [] }
+  expect((await listed()).autoCheck).toMatchObject({ status: 'failed' })
+  expect(await ticked()).toEqual([])
 
   // What a parent ticks was on the page that is there.
-  papers.unshift({ ...paper, pages: pages.slice(1), paidFor: [] })
+  papers[0] = { ...paper, pages: pages.slice(1), paidFor: [] }
   await as.signedIn('admin').put(`${at}/${(await day())[1].id}`, { done: true })
   expect((await day()).filter(({ done }) => done)).toHaveLength(1)
 })

@@ -10,8 +10,9 @@ import { modelFails } from '#model/family/modelFailures.ts'
 import { hasHistory } from '#model/family/pupils.ts'
 import { plain } from '#model/judge/wording.ts'
 import { type ListedTask, tasksInList } from '#model/work/papers/homeworkLists.ts'
+import { isSubjectGuessed } from '#model/work/papers/paperMarking.ts'
 import { newRecordId } from '#model/work/papers/paperPages.ts'
-import { papersOf } from '#model/work/papers/papers.ts'
+import { type PaperRecord, papersOf } from '#model/work/papers/papers.ts'
 import { isConfirmed, isDoneByAi, tickedByHand } from '#page/papers/homeworkTasks/taskDay.ts'
 import { seedHomeworkTasks } from '#seed/homeworkTasks.ts'
 import { answer, control } from '#server/answer.ts'
@@ -38,8 +39,6 @@ const pace = memory(() => ({ ms: 5000 }))
 
 const isOver = (startedAt = 0) => Date.now() - startedAt >= pace().ms
 
-const PHOTOS_UNREAD = '本地服务读不了照片，请把作业文字粘进来。'
-
 /** No timer runs: an import whose time is up ends when somebody next looks. */
 function endImports(studentId: string): void {
   const { tasks, batches } = homeworkOf(studentId)
@@ -54,14 +53,14 @@ function endImports(studentId: string): void {
     for (const task of listed) {
       if (!isThere(task)) tasks.push({ id: newRecordId(), dateKey, ...task, done: false })
     }
-    if (listed.length === 0) batch.error = text ? '没能从这段文字里整理出作业，请换个写法再试。' : PHOTOS_UNREAD
-    batch.status = batch.error ? 'failed' : 'done'
+    if (text && listed.length === 0) batch.error = '没能从这段文字里整理出作业，请换个写法再试。'
+    batch.status = batch.error || listed.length === 0 ? 'failed' : 'done'
   }
 }
 
 /** What leaves something to photograph; the only titles left are those of workbooks. */
 const WRITTEN =
-  /[抄写填]|[口笔计]算(?!器)|竖式|(?<![讲读])题|卷|练习册|作业本|校本|课课练|预习单|学案|(?:阅读|听力|配套|同步|课后)练习|阅读理解|订正|(?<!口头)作文|习作|导图|[日周]记|笔记|读后感|小报|练[笔字]|描红|注音|组词|造句|(?<!动)画|标出|实验报告|(?<!(?:[读背听看]|Re(?:ad|cite)|Listen).*)P\d|《/
+  /[抄填]|(?<!背.*听)写|[口笔计]算(?!器)|竖式|(?<![讲读])题(?!.*讲给)|卷|练习册|作业本|校本|课课练|预习单|学案|(?:阅读|听力|配套|同步|课后)练习|阅读理解|订正|(?<!口头)作文|习作|导图|[日周]记|笔记|读后感|小报|练[笔字]|描红|注音|组词|造句|(?<!动)画|标出|实验报告|(?<!(?:[读背听看]|Re(?:ad|cite)|Listen).*)P\d|《/
 
 /** What leaves nothing. Whatever else stands beside something written only says how: "每个3遍", "家长签字", "拍照上传". */
 const UNWRITTEN = /[背读诵听说唱讲看带洗帮跳玩]|复述|[预复]习|整理|准备/
@@ -86,29 +85,37 @@ function checkDay(studentId: string, day: string): HomeworkAutoCheck | null {
   const papers = papersOf(studentId).filter(
     (paper) => paper.kind === 'homework' && !paper.isSuperseded && (paper.examDate ?? dayOf(paper.createdAt)) === day,
   )
-  for (const task of tasks.filter((each) => isDoneByAi(each) && !papers.some(({ id }) => id === each.donePaperId))) {
+  const isBasis = (paper: PaperRecord, { donePaperId, subject }: Task) =>
+    paper.id === donePaperId && paper.subject === subject
+  for (const task of tasks.filter((each) => isDoneByAi(each) && !papers.some((paper) => isBasis(paper, each)))) {
     Object.assign(task, { done: false, doneBy: undefined, doneReason: undefined, donePaperId: undefined })
   }
   if (tasks.length === 0 || papers.length === 0) return null
   if (!isOver(homework.checkStartedAt[day])) return { status: 'running' }
-  if (papers.every(({ status }) => status === 'failed')) {
-    return { status: 'failed', reason: '这一天交上来的作业没有识别成功，没法核对。' }
+  const analysed = papers.filter(({ status }) => status === 'done' || status === 'failed')
+  const read = analysed.filter(({ status, questions }) => status === 'done' && questions?.length)
+  if (read.length === 0) {
+    const isOverForAll = analysed.length === papers.length
+    return isOverForAll ? { status: 'failed', reason: '这一天交上来的作业没有识别成功，没法核对。' } : null
   }
-  const read = papers.filter(({ status }) => status === 'done')
+  const known = read.filter((paper) => !isSubjectGuessed(paper))
   // What a parent has unticked isn't there.
   const written = tasks.filter(({ done, isByHand, content }) => (done || !isByHand) && isWritten(content))
   for (const task of written.filter(({ done }) => !done)) {
-    const handedIn = read.filter(({ subject }) => subject && subject === task.subject)
-    const [paper] = handedIn
-    const toShow = countOf(written, ({ subject }) => subject === task.subject)
-    if (!paper || sumOf(handedIn, ({ pages }) => pages.length) < toShow) continue
-    const doneReason = `当天交上来的${paper.subject}作业（${paper.pages.length} 页）`
-    Object.assign(task, { done: true, doneBy: 'ai', doneReason, donePaperId: paper.id })
+    const { subject } = task
+    const handedIn = known.filter((paper) => paper.subject === subject)
+    const pageCount = sumOf(handedIn, ({ pages }) => pages.length)
+    if (pageCount === 0 || pageCount < countOf(written, (other) => other.subject === subject)) continue
+    const doneReason = `当天交上来的${subject}作业（${pageCount} 页）`
+    Object.assign(task, { done: true, doneBy: 'ai', doneReason, donePaperId: handedIn[0].id })
   }
-  if (read.length === 0) return null
+  if (tasks.some(isDoneByAi)) return { status: 'done' }
   return {
     status: 'done',
-    reason: tasks.some(isDoneByAi) ? undefined : '核对过交上来的材料，没有新的任务可以标成做完。',
+    reason:
+      known.length > 0
+        ? '核对过交上来的材料，没有新的任务可以标成做完。'
+        : '上传时没有选学科，本地服务看不出是哪一科，这次没法核对。',
   }
 }
 
@@ -179,8 +186,10 @@ answer<typeof api.createBatch, Parameters<typeof api.createBatch>[1]>(
     if (!text?.trim() && !images?.length) throw badRequest('请给出作业单的照片或文字')
     requireOcr()
     requireCredits(pupil)
-    // Told also when there is text beside them, or what only they show would be missed.
-    const batch = { id: newRecordId(), status: 'parsing', error: images?.length ? PHOTOS_UNREAD : undefined }
+    const unread = text
+      ? '文字已经整理过；照片本地服务读不了，只写在照片上的作业请用文字补上。'
+      : '本地服务读不了照片，请把作业文字粘进来。'
+    const batch = { id: newRecordId(), status: 'parsing', error: images?.length ? unread : undefined }
     homeworkOf(pupil._id).batches.push({ ...batch, dateKey: checkedDay(dateKey), text, startedAt: Date.now() })
     return batch
   },

@@ -52,9 +52,14 @@ describe('with the clock', () => {
   })
 
   test('a paper that was never judged isn’t said to be without mistakes', async () => {
-    await openPaper(paper({ status: 'pending', questions: [] }))
+    const { unmount } = await openPaper(paper({ status: 'pending', subject: '', questions: [] }))
     screen.getByText('这份手写题还没有分析')
-    expect(screen.queryByText('这份卷子没有判出错题')).toBeNull()
+    for (const untrue of ['还没确认这份卷子是哪一科', '这份卷子没有判出错题'])
+      expect(screen.queryByText(untrue)).toBeNull()
+    unmount()
+    await openPaper(paper({ status: 'done', subject: '', questions: [] }))
+    screen.getByText('还没确认这份卷子是哪一科')
+    screen.getByText('没有识别到题目')
   })
 
   test.each(['analyzeStatus', 'detail'] as const)(

@@ -11,7 +11,7 @@ import { buildRequirementSessionUrl } from '#kit/sessionLinks.ts'
 import { settleUnsaved } from '#kit/unsaved/unsaved.ts'
 import { type ExamPaper, examPapersApi } from '#service/api/examPapersApi.ts'
 import { PaperEditDrawer } from '../edit/PaperEditDrawer.tsx'
-import { isPaperFinished } from '../paperKinds.ts'
+import { isJudged } from '../paperKinds.ts'
 import { LockedQuestions, lockedQuestionsOf } from './answerLock.ts'
 import { LoopBanner } from './notices/LoopBanner.tsx'
 import { AppealsCallout, PaperNotices, SupersededCallout } from './notices/PaperNotices.tsx'
@@ -156,8 +156,7 @@ function PaperView({ studentId, paper, refresh, onBack, onBackgroundFail, ...vie
           onReanalyze={() => startPaperAnalysis({ reExtract: true })}
         />
       )}
-      {/* Before the first judgement there are no questions, which doesn't mean that none is wrong. */}
-      {(isPaperFinished(paper.status) || Boolean(paper.questions?.length)) && (
+      {isJudged(paper) && (
         <QuestionList
           ref={list}
           studentId={studentId}

@@ -94,7 +94,7 @@ export function PaperEditDrawer({ open, onOpen, onClose, analyzing, analysisErro
       </div>
       <p className={styles.state}>
         <b>{busy ? '处理中…' : newCount > 0 ? photoState : textState}</b>
-        <span className="small">{stale ? '结论还是改动前的' : '结论已是最新'}</span>
+        <span className="small">{stale ? '结论还是改动前的' : paper.analysis && '结论已是最新'}</span>
       </p>
       <Button disabled={off} onClick={edits.saveOnly}>
         只保存

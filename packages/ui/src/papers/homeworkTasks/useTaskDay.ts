@@ -1,23 +1,34 @@
-import { useState } from 'react'
 import { errorText } from '#kit/data/errorText.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { usePoll } from '#kit/data/usePoll.ts'
 import { type HomeworkTask, homeworkTasksApi } from '#service/api/homeworkTasksApi.ts'
 import { ApiError } from '#service/apiError.ts'
+import { prefetchQuery } from '#service/queryCache.ts'
 import { tickedByHand } from './taskDay.ts'
+
+/** Null where there are no such lists. */
+const loadTaskDay = (studentId: string, dateKey: string) =>
+  homeworkTasksApi.list(studentId, { dateKey }).catch((failure) => {
+    if (failure instanceof ApiError && [403, 404].includes(failure.status)) return null
+    throw new Error(errorText(failure, '作业任务加载失败'))
+  })
+
+const taskDayKey = (studentId: string, dateKey: string) => `homeworkTasks:${studentId}:${dateKey}`
+
+/** For a page that shows the day above what it loads itself, which would slide away when the day came later. */
+export const prefetchTaskDay = (studentId: string, dateKey: string): void =>
+  prefetchQuery(taskDayKey(studentId, dateKey), () => loadTaskDay(studentId, dateKey))
 
 /** One day's tasks, kept fresh while the service works on them. The caller begins anew for another pupil. */
 export function useTaskDay(studentId: string, dateKey: string, watchesPapers: boolean) {
-  const [isHidden, setHidden] = useState(false)
   const day = useAsyncData(
-    () =>
-      homeworkTasksApi.list(studentId, { dateKey }).catch((failure) => {
-        if (failure instanceof ApiError && [403, 404].includes(failure.status)) setHidden(true)
-        throw new Error(errorText(failure, '作业任务加载失败'))
-      }),
+    () => loadTaskDay(studentId, dateKey),
     [studentId, dateKey],
+    taskDayKey(studentId, dateKey),
+    { askAnew: true },
   )
+  const isHidden = day.loaded && day.data === null
   const action = useAction(dateKey)
   const { current, reload } = day
   const batches = current?.batches ?? []
@@ -33,10 +44,13 @@ export function useTaskDay(studentId: string, dateKey: string, watchesPapers: bo
 
   const toggleHomeworkTask = ({ id, done }: HomeworkTask) => {
     const show = () =>
-      day.setData((data) => ({
-        ...data,
-        tasks: data.tasks.map((task) => (task.id === id ? tickedByHand(task, !done) : task)),
-      }))
+      day.setData(
+        (data) =>
+          data && {
+            ...data,
+            tasks: data.tasks.map((task) => (task.id === id ? tickedByHand(task, !done) : task)),
+          },
+      )
     const tick = () => {
       show()
       return homeworkTasksApi.update(studentId, id, { done: !done })

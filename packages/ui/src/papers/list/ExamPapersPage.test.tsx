@@ -14,6 +14,7 @@ import {
   SIBLING,
 } from '#kit/testing/renderPage.fixture.tsx'
 import { type ExamPaper, examPapersApi } from '#service/api/examPapersApi.ts'
+import { homeworkTasksApi } from '#service/api/homeworkTasksApi.ts'
 import { fakePreparation, photoFile, pickFiles } from '../photos/photos.fixture.ts'
 import { ExamPapersPage } from './ExamPapersPage.tsx'
 
@@ -28,7 +29,10 @@ vi.mock('../detail/PaperDetail.tsx', () => ({
 }))
 
 // Half past seven in Beijing, where the day is one further than in the times that the service sends.
-beforeEach(() => void vi.useFakeTimers({ shouldAdvanceTime: true, now: new Date('2026-03-04T23:30:00Z') }))
+beforeEach(() => {
+  vi.useFakeTimers({ shouldAdvanceTime: true, now: new Date('2026-03-04T23:30:00Z') })
+  answer(homeworkTasksApi, 'list', { tasks: [], batches: [] })
+})
 afterEach(() => void vi.useRealTimers())
 
 const PAPER: ExamPaper = {
@@ -101,6 +105,14 @@ test('the menu leads from an open paper back to the list', async () => {
   button('detail s1 p1')
   await user.click(screen.getByRole('link', { name: '菜单' }))
   expect(row()).toContain('口算')
+})
+
+test('the day’s homework is asked for before the papers below it are there, or they would slide away', async () => {
+  const day = answer(homeworkTasksApi, 'list', { tasks: [], batches: [] })
+  const list = answerLater(examPapersApi, 'list')
+  await openPage()
+  expect(day.calls).toHaveLength(1)
+  await list.reply([PAPER])
 })
 
 test('a link with anything but an id opens the list', async () => {

@@ -1,6 +1,7 @@
 import { Camera, ChevronUp, CircleAlert, Info, ShieldCheck } from 'lucide'
-import { useCallback, useMemo, useState } from 'react'
+import { useCallback, useEffect, useMemo, useState } from 'react'
 import { useSearchParams } from 'react-router'
+import { todayKey } from '#domain/dateKeys.ts'
 import { EXAM_PAPER_KIND_LABELS, type ExamPaperKind } from '#domain/examPapers.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
@@ -20,6 +21,7 @@ import { useMenuClick } from '#kit/useMenuClick.ts'
 import { useAuth } from '#service/session.tsx'
 import { PaperDetail } from '../detail/PaperDetail.tsx'
 import { HomeworkTaskList } from '../homeworkTasks/HomeworkTaskList.tsx'
+import { prefetchTaskDay } from '../homeworkTasks/useTaskDay.ts'
 import { PAPER_KIND_ORDER, PAPER_KIND_TEXTS } from '../paperKinds.ts'
 import { PaperUploadCard } from '../upload/PaperUploadCard.tsx'
 import styles from './ExamPapersPage.module.css'
@@ -94,6 +96,8 @@ interface PupilPapersProps extends ReturnType<typeof useFilters> {
 function PupilPapers({ studentId, role, linkedPaperId, filters, onChange, today }: PupilPapersProps) {
   const { kind, subject, dateMode, dateKey } = filters
   const { studentProfile } = useAuth()
+  // Asked for first, for it stands above the papers.
+  useEffect(() => prefetchTaskDay(studentId, todayKey()), [studentId])
   const { list, papers, anyRunning, noteRestart, forgetRestart } = usePaperList(studentId)
   const [openPaperId, setOpenPaperId] = useState(linkedPaperId)
   const [uploading, setUploading] = useState(false)

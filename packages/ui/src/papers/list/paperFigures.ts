@@ -84,7 +84,9 @@ export function scoreTextOf({ myScore, fullScore }: ExamPaper): string {
 
 export function openButtonOf(status: string | undefined, { pending, wrong, knowledge }: LoopProgress) {
   if (isPaperRunning(status)) return { label: '查看进度', title: '查看处理进度' }
-  if (!isPaperFinished(status)) return { label: '查看 / 重试', title: '查看失败原因并重试' }
+  if (!isPaperFinished(status)) {
+    return { label: '查看 / 重试', title: status === 'failed' ? '查看失败原因并重试' : '还没开始识别，点进去开始' }
+  }
   if (pending === 0) return { label: '查看分析', title: '查看这份材料的分析结论' }
   const parts = wrong && knowledge ? `（错题 ${wrong.pending} 道 + 学习项 ${knowledge.pending} 个）` : ''
   return { label: `继续练（${pending}）`, title: `还有 ${pending} 项没练完${parts}，进去逐条练` }

@@ -117,6 +117,12 @@ function assignSheets({ subject, subjectSource, title, note, pages }: PaperRecor
   for (const page of pages) page.sheet ??= unused.shift()
 }
 
+/** Nobody has told what the photos show, and nothing here can see it. */
+export const isSubjectGuessed = ({ subjectSource, titleSource, title, note, pages }: PaperRecord): boolean =>
+  subjectSource === 'auto' &&
+  pages.some(({ isDrawn }) => !isDrawn) &&
+  subjectsIn(`${titleSource === 'user' ? title : ''} ${note}`).length === 0
+
 /** What a note calls the paper; "老师说期末要考" names none. */
 const TEST_NAME =
   /(?:第?[一二三四五六七八九十\d]+单元|期中|期末|月考|周测|摸底)(?:考试?|测试|测验|检测|练习|复习|模拟|试?卷)*(?![要会都还没快就才])/
@@ -153,7 +159,9 @@ export function markPaper(paper: PaperRecord, sheets: SheetName[], at = now()): 
     }))
   })
   const aside = before.filter(({ id }) => !questions.some((row) => row.id === id))
-  Object.assign(paper, { questions, aside })
+  // Those of a page that is gone went with it.
+  const duplicates = paper.duplicates?.filter(({ stem = '' }) => questions.some((row) => row.stem?.startsWith(stem)))
+  Object.assign(paper, { questions, aside, duplicates, dedupedCount: duplicates?.length })
   const first = paper.pages.find(({ sheet }) => sheet)
   if (!paper.subject && first) Object.assign(paper, { subject: SHEETS[first.sheet!].subject, subjectSource: 'auto' })
   if (first) nameByContent(paper, first)

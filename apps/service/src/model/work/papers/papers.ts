@@ -181,7 +181,11 @@ export function arrangePages(paper: PaperRecord, pages: PageRecord[]): number {
   paper.questions &&= follow(paper.questions)
   paper.orphanAnswers &&= follow(paper.orphanAnswers)
   paper.excludedPages &&= follow(paper.excludedPages)
-  paper.failedPages &&= paper.failedPages.flatMap((index) => moves.get(index) ?? [])
+  const placesOf = (indexes: number[] = []) => indexes.flatMap((index) => moves.get(index) ?? [])
+  paper.failedPages &&= placesOf(paper.failedPages)
+  paper.preprocessWarnings &&= paper.preprocessWarnings
+    .map((warning) => ({ ...warning, pageIndexes: placesOf(warning.pageIndexes) }))
+    .filter(({ pageIndexes }) => pageIndexes.length > 0)
   return before - (paper.questions?.length ?? 0)
 }
 

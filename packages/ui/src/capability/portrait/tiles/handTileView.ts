@@ -29,6 +29,8 @@ export function handTileView(list: readonly ExamPaper[] | null): HandView {
   const graded = papers.filter(({ status }) => status === 'done')
   const failed = papers.filter(({ status }) => status === 'failed').length
   const pending = papers.length - graded.length - failed
+  // The others wait for somebody to start them.
+  const running = papers.filter(({ status }) => status === 'analyzing').length
   const loops = graded.filter(({ remediationTotal }) => typeof remediationTotal === 'number')
   const total = loops.length > 0 ? sumOf(loops, ({ remediationTotal }) => remediationTotal) : null
   const done = sumOf(loops, ({ remediationDone }) => remediationDone)
@@ -48,7 +50,7 @@ export function handTileView(list: readonly ExamPaper[] | null): HandView {
       { value: remaining ?? '—', label: '道待练' },
     ],
     keyLine: latestLineOf(latest),
-    exit: remaining ? `去练这 ${remaining} 道错题` : pending > 0 ? `还有 ${pending} 份在批改` : '去我的手写题',
+    exit: remaining ? `去练这 ${remaining} 道错题` : running > 0 ? `还有 ${running} 份在批改` : '去我的手写题',
   }
 }
 
@@ -88,6 +90,7 @@ function outcomeOf(paper: ExamPaper): string {
   const result = metricOf(paper)
   if (result) return `${result.basis === 'count' ? '正确' : '得分'} ${result.percent}%`
   if (paper.status === 'done') return '未达可比'
+  if (paper.status === 'pending') return '还没批改'
   return paper.status === 'failed' ? '需要处理' : '批改中'
 }
 

@@ -89,6 +89,11 @@ test('handwritten papers: what is done, what waits, and the latest one', () => {
   })
   expect(handTileView([paper({ remediationTotal: 0 })])).toMatchObject({ stops: [{}, {}, { value: '0' }] })
   expect(handTileView([paper({})])).toMatchObject({ stops: [{}, {}, { value: '—' }], exit: '去我的手写题' })
+  expect(handTileView([paper({ status: 'analyzing' })])).toMatchObject({ exit: '还有 1 份在批改' })
+  expect(handTileView([paper({ status: 'pending' })])).toMatchObject({
+    keyLine: expect.stringContaining('还没批改'),
+    exit: '去我的手写题',
+  })
   expect(handTileView([paper({ isSuperseded: true })]).mode).toBe('empty')
 })
 

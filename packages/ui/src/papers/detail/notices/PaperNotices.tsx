@@ -3,7 +3,7 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { Folded } from '#kit/widgets/Folded.tsx'
 import type { ExamPaper } from '#service/api/examPapersApi.ts'
-import { PAPER_KIND_TEXTS, paperKindOf } from '../../paperKinds.ts'
+import { isJudged, PAPER_KIND_TEXTS, paperKindOf } from '../../paperKinds.ts'
 import { Callout } from '../pieces.tsx'
 import type { PaperActions } from '../usePaperActions.ts'
 import styles from './notices.module.css'
@@ -21,8 +21,8 @@ export function PaperNotices(props: NoticeProps) {
   const lacksSubject = paper.subjectSource === 'pending' || !paper.subject?.trim()
   return (
     <>
-      {/* The analysis looks for the subject by itself. */}
-      {lacksSubject && paper.status !== 'analyzing' && (
+      {/* The analysis looks for the subject by itself: only when it found none is there something to choose for. */}
+      {lacksSubject && paper.status !== 'analyzing' && isJudged(paper) && (
         <Callout title="还没确认这份卷子是哪一科" actions={<Button onClick={onEdit}>去选学科</Button>}>
           <p>
             学科决定错因分类与课标对照，所以要先选好才能出结论。照片和已识别出来的题目都保留着，

@@ -140,7 +140,7 @@ export function QuestionList({ ref, ...shared }: QuestionListProps) {
       id="exam-wronglist"
       className={styles.card}
       title={`${filter === 'all' ? '全部题目' : QUESTION_FILTER_LABELS[filter]} · ${listed.length} 道`}
-      note={listHint(paper, canRevise)}
+      note={questions.length > 0 && listHint(paper, canRevise)}
       actions={filters}
     >
       {hasLeft && (
@@ -148,7 +148,10 @@ export function QuestionList({ ref, ...shared }: QuestionListProps) {
           {`${questionTitle(report.q)}：${report.text}`}
         </Notice>
       )}
-      {listed.length === 0 && <MutedNote text={QUESTION_FILTER_EMPTY_TEXTS[kind][filter]} />}
+      {/* Where nothing was read, none is wrong and none is judged either. */}
+      {listed.length === 0 && (
+        <MutedNote text={QUESTION_FILTER_EMPTY_TEXTS[kind][questions.length > 0 ? filter : 'all']} />
+      )}
       {listed.length > 0 && (filter === 'all' ? groups() : rows(listed))}
     </Card>
   )
