@@ -150,11 +150,12 @@ test('a similar question is a new drawing of the same pattern', async () => {
 })
 
 test('each wrong answer that is explained comes from one mistake', () => {
-  const sample = sampleOf(patternWith(fingerprintOf('m7m-from-absolutes'))!)
+  const sample = sampleOf(patternWith(fingerprintOf('m10-complex-product'))!)
   const drawings = Array.from({ length: 12 }, newPupil).map((studentId) =>
     inWorld(() => drawAnew(studentId, sample, 0)),
   )
-  for (const { content, slips } of drawings) expect(new Set(slips!.map(([given]) => given)).size, content).toBe(2)
+  for (const { content, slips } of drawings)
+    expect(new Set(slips!.map(([given]) => given)).size, content).toBe(slips!.length)
 })
 
 test('the variants of a wrong question in a paper are new drawings, which can be looked up', () => {

@@ -458,7 +458,11 @@ drawn({
     const wrong = place > 1 ? `${marks[0]}～${marks[1]}${unit}` : `${marks[2]}～${marks[3]}${unit}`
     const other = place < 3 ? `${marks[4]}～${marks[5]}${unit}` : `${marks[1]}～${marks[2]}${unit}`
     return {
-      content: `探究${name}对某种酶活性的影响。${name}是 ${marks.join('、')}${unit} 时，测得反应速率（相对值）依次是 ${rates.join('、')}。要找到更准确的最适${name}，应该在哪个范围里再做实验？`,
+      content:
+        `探究${name}对某种酶活性的影响。${name}是 ${marks.join('、')}${unit} 时，测得反应速率（相对值）依次是 ${rates.join('、')}。要找到更准确的最适${name}，应该在哪个范围里再做实验？`.replace(
+          /(?<=。) | (?=，)/g,
+          '',
+        ),
       options: [right, wrong, other],
       answer: right,
       keys: [['反应速率（相对值）依次是', '找出速率最大的一组，最适值在它的两侧之间。']],

@@ -348,9 +348,9 @@ drawn({
       keys: [[`${rounds} 次循环`, '每次循环，数目变成原来的 2 倍。']],
       analysis: `<p>${start} × 2 的 ${rounds} 次方 = ${start} × ${2 ** rounds} = <b>${result}</b>（个）。</p>`,
       slips: [
-        // 2 × 4 is 2³ as well.
-        rounds !== 4 && [start * 2 * rounds, '过程断链', '不是每次增加同样多，而是每次翻倍。'],
-        start > 1 && [2 ** rounds, '过程断链', `开始时有 ${start} 个，每个都会扩增。`],
+        // 2 × 2 is 2² as well, and 2 × 4 is 2³.
+        ![2, 4].includes(rounds) && [start * 2 * rounds, '过程断链', '不是每次增加同样多，而是每次翻倍。'],
+        start > 2 && [2 ** rounds, '过程断链', `开始时有 ${start} 个，每个都会扩增。`],
         [start * 2 ** (rounds - 1), '过程断链', `这是 ${rounds - 1} 次循环后的数目，还要再翻一倍。`],
       ],
       layers: [

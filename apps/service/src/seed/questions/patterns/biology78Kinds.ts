@@ -314,14 +314,14 @@ drawn({
       keys: [[`${minutes * times} 分钟`, '先算一共分裂了几次。']],
       analysis: `<p>分裂 ${minutes * times} ÷ ${minutes} = ${times}（次），每次变成原来的 2 倍：${start} × ${2 ** times} = <b>${count}</b>（个）。</p>`,
       slips: [
-        [
+        // 2 × 2 is 2² as well, and 2 × 4 is 2³.
+        times > 2 && [
           start * 2 * times,
           '过程断链',
-          // 2 × 4 is 2³ as well.
           times === 4 ? '这是分裂 3 次后的个数，还要再分裂一次。' : '不是每次增加同样多，而是每次变成原来的 2 倍。',
         ],
         start > 1 && [2 ** times, '过程断链', `开始有 ${start} 个细菌，每个都在分裂。`],
-        [start + times, '过程断链', '每次分裂，所有的细菌都变成两个。'],
+        start + times !== 2 ** times && [start + times, '过程断链', '每次分裂，所有的细菌都变成两个。'],
       ],
       layers: [
         '求细菌分裂后的数目。',

@@ -498,7 +498,7 @@ drawn({
       analysis: `<p>反应的 A 是 ${used} mol，所以 B 和 C 各有 ${used} mol/L。K = ${used} × ${used} ÷ ${left} = <b>${constant}</b></p>`,
       slips: [
         [Number((used / left).toFixed(2)), '规则误用', '生成物有 B 和 C 两种，它们的浓度要相乘。'],
-        [Number(((2 * used) / left).toFixed(2)), '规则误用', '生成物的浓度要相乘，不是相加。'],
+        used !== 2 && [Number(((2 * used) / left).toFixed(2)), '规则误用', '生成物的浓度要相乘，不是相加。'],
       ],
       layers: [
         '由起始量和平衡量求平衡常数。',

@@ -512,7 +512,7 @@ drawn({
       keys: [[formula, `先求${element}元素占总质量的几分之几。`]],
       analysis: `<p>${formula} 的相对分子质量是 ${massSum(formula)} = ${whole}，其中${element}占 ${part}。${grams} × ${part} ÷ ${whole} = <b>${mass}</b>（克）。</p>`,
       slips: [
-        [grams - mass, '规则误用', `这是其他元素的质量，题目问的是${element}元素。`],
+        grams !== 2 * mass && [grams - mass, '规则误用', `这是其他元素的质量，题目问的是${element}元素。`],
         [grams, '规则误用', `这是整个${name}的质量，${element}元素只是其中一部分。`],
         [part, '规则误用', '这是相对质量，还要按实际的质量来换算。'],
       ],
@@ -611,7 +611,7 @@ drawn({
       analysis: `<p>一个 ${formula} 分子有 ${each} 个${name}原子。${count} × ${each} = <b>${count * each}</b>（个）。</p>`,
       slips: [
         [each, '符号错误', '这是一个分子里的，还要乘分子的个数。'],
-        [count, '符号错误', '这是分子的个数，每个分子里不止一个。'],
+        count !== each && [count, '符号错误', '这是分子的个数，每个分子里不止一个。'],
         [count + each, '计算错误', '每个分子都有这么多，应当相乘。'],
       ],
       layers: [
@@ -755,7 +755,7 @@ drawn({
       slips: [
         [models, '规则误用', '这是分子的个数，每个分子里不止一个原子。'],
         [models + each, '计算错误', '每个模型都要这么多小球，应当相乘。'],
-        kinds > 1 && [models * kinds, '符号错误', '这里只数了元素的种数，还要看右下角的数字。'],
+        kinds > 1 && kinds < each && [models * kinds, '符号错误', '这里只数了元素的种数，还要看右下角的数字。'],
       ],
       layers: [
         '求制作分子模型需要多少个小球。',

@@ -111,7 +111,7 @@ drawn({
       analysis: `<p>每千米少 ${more} − ${less} = ${more - less}（克），共走 ${distance * days} 千米，少排放 <b>${saved}</b> 克。</p>`,
       slips: [
         [more * distance * days, '规则误用', '换了方式以后仍有排放，要求的是两者的差。'],
-        [less * distance * days, '规则误用', '这是改变以后的排放量，不是减少的量。'],
+        more !== 2 * less && [less * distance * days, '规则误用', '这是改变以后的排放量，不是减少的量。'],
         days > 1 && [(more - less) * distance, '推断跳跃', '这只是一次的，还要乘次数。'],
       ],
       layers: [

@@ -83,7 +83,7 @@ drawn({
       ],
       [
         [isNow ? at(t) : 2 * a * t + b, '概念混淆', isNow ? '这是位移，不是速度。' : `这是 t = ${t} 时的瞬时速度。`],
-        [
+        (!isNow || t > 1) && [
           isNow ? neat(at(t) / t) : at(t + 1),
           '概念混淆',
           isNow ? `这是前 ${t} 秒的平均速度。` : '这是位移，不是速度。',
@@ -438,7 +438,11 @@ drawn({
           isAmount ? '推理不严谨' : '审题错误',
           isAmount ? '产量最大时，利润不一定最大。' : '这是利润最大时的产量。',
         ],
-        [isAmount ? best * best : most + extra, '计算错误', isAmount ? '还要开平方。' : `漏减了 ${extra}。`],
+        !(isAmount && best === 3) && [
+          isAmount ? best * best : most + extra,
+          '计算错误',
+          isAmount ? '还要开平方。' : `漏减了 ${extra}。`,
+        ],
       ],
       [
         '求利润最大时的产量，或者最大利润。',

@@ -279,7 +279,11 @@ drawn({
         !isInside && which === '最小值' && [f(p), '推理不严谨', '顶点不在区间内，取不到。'],
         isInside && which === '最小值' && [Math.min(f(low), f(high)), '推理不严谨', '顶点在区间内，比两个端点都低。'],
         which === '最大值' && [Math.min(f(low), f(high)), '推理不严谨', '另一个端点离对称轴更远，函数值更大。'],
-        [which === '最大值' ? least : greatest, '审题错误', `题目要求的是${which}。`],
+        (isInside || which === '最小值') && [
+          which === '最大值' ? least : greatest,
+          '审题错误',
+          `题目要求的是${which}。`,
+        ],
       ],
       layers: [
         `求二次函数在闭区间上的${which}。`,
@@ -529,9 +533,9 @@ drawn({
     const inner = `x²${plus(-2 * middle, 'x')}${plus(middle ** 2 - deep)}`
     const counts = { 下: '4 个', 齐: '3 个', 上: '2 个' }
     const marks = {
-      下: `直线 y = ${level} 不在 x 轴和 y = ${deep} 之间。`,
+      下: `直线 y = ${level} 不比翻上来的顶点低，顶点的高度是 ${deep}。`,
       齐: `直线 y = ${level} 不经过翻上来的顶点，顶点的高度是 ${deep}。`,
-      上: `直线 y = ${level} 不在翻上来的顶点的上方，顶点的高度是 ${deep}。`,
+      上: `直线 y = ${level} 不比翻上来的顶点高，顶点的高度是 ${deep}。`,
     }
     const [wrong, other] = (['下', '齐', '上'] as const).filter((one) => one !== kind)
     return choiceRow('步骤跳跃', [
@@ -728,7 +732,7 @@ drawn({
       ],
       [
         [isSound ? neat(first / second) : neat(second / first), '概念混淆', '对数的比不是原来的量的比。'],
-        [isSound ? 10 * more : more, '概念混淆', '这是对数尺度上的差，要还原成倍数。'],
+        !(isSound && more === 1) && [isSound ? 10 * more : more, '概念混淆', '这是对数尺度上的差，要还原成倍数。'],
       ],
       [
         '由对数尺度上的差，求原来的量相差几倍。',

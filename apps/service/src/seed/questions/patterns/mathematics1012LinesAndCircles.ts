@@ -189,7 +189,11 @@ drawn({
       slips: [
         [top, '公式误用', `还要除以 √(${a}² + ${b}²)。`],
         [fraction(top, length ** 2), '公式误用', '分母要开平方。'],
-        [fraction(Math.abs(a * x + b * y + c), length), '负号/符号处理错误', `y 的系数是 ${-b}，代入时漏了负号。`],
+        y !== 0 && [
+          fraction(Math.abs(a * x + b * y + c), length),
+          '负号/符号处理错误',
+          `y 的系数是 ${-b}，代入时漏了负号。`,
+        ],
       ],
       layers: [
         '求一点到一条直线的距离。',

@@ -547,7 +547,7 @@ drawn({
       slips: [
         [choose(n, power), '概念混淆', '这是二项式系数，还要乘括号里的数的乘方。'],
         b < 0 && [-right, '负号/符号处理错误', `${b} 的 ${n - power} 次方，符号弄错了。`],
-        [choose(n, power) * a ** (n - power) * b ** power, '公式误用', '两个数的指数用反了。'],
+        n !== 2 * power && [choose(n, power) * a ** (n - power) * b ** power, '公式误用', '两个数的指数用反了。'],
       ],
       layers: [
         '求二项展开式中一项的系数。',

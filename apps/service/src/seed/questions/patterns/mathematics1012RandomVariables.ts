@@ -138,7 +138,7 @@ drawn({
       slips: [
         [fraction(one, bottom ** n), '步骤跳跃', `没有乘情形的种数 ${choose(n, k)}。`],
         [fraction(top ** k, bottom ** k), '推理不严谨', '其余各次不能发生，它们的概率也要乘上。'],
-        [
+        2 * top !== bottom && [
           fraction(choose(n, k) * top ** (n - k) * (bottom - top) ** k, bottom ** n),
           '公式误用',
           '发生和不发生的次数用反了。',

@@ -375,7 +375,10 @@ drawn({
     }[kind] as [number, string, string]
     return worked(
       [
-        `全集是 1 到 ${most} 的全体整数，A 是其中 ${a} 的倍数组成的集合，B 是其中 ${b} 的倍数组成的集合。${asked} 有多少个元素？`,
+        `全集是 1 到 ${most} 的全体整数，A 是其中 ${a} 的倍数组成的集合，B 是其中 ${b} 的倍数组成的集合。${asked} 有多少个元素？`.replace(
+          '集 有',
+          '集有',
+        ),
       ],
       [sum, right, '个'],
       [
@@ -494,7 +497,7 @@ drawn({
       slips: CONDITIONS.filter((one) => one !== right).map((one) => [
         one,
         one === '充要条件' ? '推理不严谨' : '概念混淆',
-        `从“${p}”到“${q}”${isEnough ? '成立' : '不成立'}，反过来${isNeeded ? '成立' : '不成立'}。`,
+        `从“${p}”到“${q}”${isEnough ? '成立' : '不成立'}，反过来${isNeeded ? '' : isEnough ? '不' : '也不'}成立。`,
       ]),
       layers: [
         '判断一个条件是充分的还是必要的。',

@@ -125,7 +125,7 @@ drawn({
           ]
         : [
             [count(kind) - 1, '计算错误', '少了一个，从头再数一遍。'],
-            [count(other), '审题错误', `这是 ${second} 的个数。`],
+            ![0, 1].includes(count(kind) - count(other)) && [count(other), '审题错误', `这是 ${second} 的个数。`],
             [row.length, '审题错误', '这是所有图形的个数。'],
           ],
       layers: [

@@ -221,7 +221,9 @@ drawn({
           '概念混淆',
           `${tens} 个十只要在十位写 ${tens}，后面不再写 0。`,
         ],
-        [number.replace(/(.)(.)$/, '$2$1'), '审题错误', '十位和个位上的数字写反了。'],
+        digits[2] !== digits[3]
+          ? [number.replace(/(.)(.)$/, '$2$1'), '审题错误', '十位和个位上的数字写反了。']
+          : [number.replace(/(.)(.)(.)$/, '$2$1$3'), '审题错误', '百位和十位上的数字写反了。'],
       ],
       layers: [
         '知道每个数位上有几，写出这个数。',
@@ -652,7 +654,7 @@ drawn({
       analysis: `<p>先减后加：${start} − ${less} = ${start - less}，${start - less} + ${more} = <b>${end}</b>。</p>`,
       slips: [
         [start - less, '步骤跳跃', `后来又多了 ${more}，还要加上。`],
-        [start + less - more, '审题错误', '哪一次变多，哪一次变少，正好弄反了。'],
+        more !== 2 * less && [start + less - more, '审题错误', '哪一次变多，哪一次变少，正好弄反了。'],
         [start - less - more, '审题错误', '第二次是变多，要用加法。'],
       ],
       layers: [

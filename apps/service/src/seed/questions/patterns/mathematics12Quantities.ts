@@ -210,8 +210,8 @@ drawn({
       analysis: `<p>${total} ÷ ${each} = ${full}……${rest}，剩下的 ${rest} 也要再算一份：${full} + 1 = <b>${full + 1}</b>。</p>`,
       slips: [
         [full, '审题错误', `${each} × ${full} = ${each * full}，还剩下 ${rest}，也要再算一份。`],
-        [rest, '审题错误', `${rest} 是装满以后剩下的，不是要求的份数。`],
-        [full + rest, '概念混淆', `剩下的 ${rest} 合在一起只要再多 1 份。`],
+        rest !== full && [rest, '审题错误', `${rest} 是装满以后剩下的，不是要求的份数。`],
+        rest > 1 && [full + rest, '概念混淆', `剩下的 ${rest} 合在一起只要再多 1 份。`],
       ],
       layers: [
         `每份最多 ${each}，问 ${total} 至少要分成几份。`,

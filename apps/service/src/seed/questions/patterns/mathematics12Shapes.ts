@@ -47,7 +47,7 @@ drawn({
       slips: [
         [all.length, '审题错误', `这是全部的东西，题目只问${shape}。`],
         all.length !== 2 * fitting.length + 1 && [all.length - fitting.length, '审题错误', `这些正好不是${shape}。`],
-        [fitting.length + 1, '概念混淆', `多了一个。${LOOKS[shape]}`],
+        all.length > fitting.length + 1 && [fitting.length + 1, '概念混淆', `多了一个。${LOOKS[shape]}`],
       ],
       layers: [
         `数一数有几个${shape}。`,
@@ -372,7 +372,7 @@ drawn({
     analysis: `<p>从 ${start} 到 ${end}，一共有 ${end} − ${start} = <b>${end - start}</b>（厘米）。</p>`,
     slips: [
       [end, '审题错误', `从 0 开始量时才能直接读 ${end}，这里是从 ${start} 开始的。`],
-      [end - start + 1, '概念混淆', '要数中间有几个 1 厘米的小段，不是数有几条刻度线。'],
+      start > 1 && [end - start + 1, '概念混淆', '要数中间有几个 1 厘米的小段，不是数有几条刻度线。'],
       [end + start, '概念混淆', '前面空着的一段不属于它，要去掉，不是加上。'],
     ],
     layers: [
@@ -445,7 +445,7 @@ drawn({
     analysis: `<p>从 ${start} 往后 ${long} 厘米，${start} + ${long} = <b>${start + long}</b>。</p>`,
     slips: [
       [long, '审题错误', `从 0 开始画才画到 ${long}，这里是从 ${start} 开始的。`],
-      [start + long - 1, '概念混淆', `要数 ${long} 个小段，不是数 ${long} 条刻度线。`],
+      start > 1 && [start + long - 1, '概念混淆', `要数 ${long} 个小段，不是数 ${long} 条刻度线。`],
     ],
     layers: [
       '知道开始的刻度和长度，求结束的刻度。',

@@ -381,8 +381,13 @@ drawn({
       ],
       analysis: `<p>个位 ${whole % 10} 减 ${part % 10} 不够减，从十位退 1：${whole} − ${part} = <b>${rest}</b>。</p>`,
       slips: [
-        [rest + 10, '计算错误', '从十位退了 1，十位上就少了 1，别忘了减掉。'],
-        [whole + part, '审题错误', '这里要用减法，不是把两个数合起来。'],
+        // 9 + 10 is 14 + 5 as well.
+        part !== 5 && [rest + 10, '计算错误', '从十位退了 1，十位上就少了 1，别忘了减掉。'],
+        [
+          whole + part,
+          '审题错误',
+          part === 5 ? `减去 ${part}，得数应该比 ${whole} 小。` : '这里要用减法，不是把两个数合起来。',
+        ],
       ],
       layers: [
         '求两个数相差多少。',
@@ -569,7 +574,11 @@ drawn({
       slips: [
         [each * (count - 1), '计算错误', `这是 ${count - 1} 个 ${each}，还少一个 ${each}。`],
         [each * (count + 1), '计算错误', `这是 ${count + 1} 个 ${each}，多了一个 ${each}。`],
-        [each + count, '概念混淆', `是 ${count} 个 ${each} 相加，不是 ${each} 加 ${count}。`],
+        each + count !== each * (count - 1) && [
+          each + count,
+          '概念混淆',
+          `是 ${count} 个 ${each} 相加，不是 ${each} 加 ${count}。`,
+        ],
       ],
       layers: [
         `求 ${count} 个 ${each} 一共是多少。`,
@@ -614,7 +623,7 @@ drawn({
       slips: [
         [each + 1, '计算错误', `${each + 1} × ${count} = ${(each + 1) * count}，比 ${total} 多了。`],
         [each - 1, '计算错误', `${each - 1} × ${count} = ${(each - 1) * count}，比 ${total} 少。`],
-        [total - count, '概念混淆', `这是从 ${total} 里拿走 ${count}，不是平均分。`],
+        total - count > each + 1 && [total - count, '概念混淆', `这是从 ${total} 里拿走 ${count}，不是平均分。`],
       ],
       layers: [
         `把 ${total} 平均分，求一份或者份数。`,
@@ -655,9 +664,9 @@ drawn({
       ],
       analysis: `<p>${total} ÷ ${each} = ${bags}……${rest}，剩下 <b>${rest}</b>。</p>`,
       slips: [
-        [bags, '审题错误', `${bags} 是分成的份数，题目问剩下的。`],
+        bags !== rest && [bags, '审题错误', `${bags} 是分成的份数，题目问剩下的。`],
         [rest + each, '概念混淆', `剩下 ${rest + each}，还够再分一份。余数要比 ${each} 小。`],
-        [each - rest, '审题错误', '这是再添几个才够一份，不是剩下的。'],
+        ![bags, rest].includes(each - rest) && [each - rest, '审题错误', '这是再添几个才够一份，不是剩下的。'],
       ],
       layers: [
         `把 ${total} 按每份 ${each} 来分，问剩下多少。`,

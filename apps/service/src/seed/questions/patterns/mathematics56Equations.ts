@@ -234,7 +234,11 @@ drawn({
       slips: [
         [sides * count, '审题错误', '相邻的两个共用一根，不能每个都算完整的。'],
         [(sides - 1) * count, '步骤跳跃', '最开头的那一根漏掉了。'],
-        [(sides - 1) * count + sides, '概念混淆', `第一个已经用了 ${sides} 根，后面只多了 ${count - 1} 个。`],
+        count !== sides && [
+          (sides - 1) * count + sides,
+          '概念混淆',
+          `第一个已经用了 ${sides} 根，后面只多了 ${count - 1} 个。`,
+        ],
       ],
       layers: [
         '找出小棒根数的规律，再求摆很多个时的根数。',

@@ -199,7 +199,7 @@ drawn({
   id: 'm56-ring-path',
   topic: '圆的周长和面积',
   figures: (dice, step) => [dice.whole(2, [20, 20, 40][step]), step === 2 ? dice.whole(1, 5) : 0, step],
-  few: 18,
+  few: 17,
   ask: (size, path, step) => {
     const [inner, outer] = [size, size + path]
     const right = path ? 3.14 * (outer ** 2 - inner ** 2) : 3.14 * inner ** 2

@@ -467,7 +467,8 @@ drawn({
       [[`${times}∶1`, `每条边都变成原来的 ${times} 倍。`]],
       [
         [wrong, '概念混淆', why],
-        [
+        // 2 + 2 is 2 × 2 as well.
+        !(wanted === '倍' && times === 2) && [
           wanted === '倍'
             ? 2 * times
             : wanted === '边'

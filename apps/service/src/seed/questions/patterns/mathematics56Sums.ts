@@ -353,7 +353,7 @@ drawn({
       slips: [
         more !== 0 && [top * unit, '步骤跳跃', `这只是${word}的那部分，还要${more > 0 ? '加上' : '从单位“1”里减去'}。`],
         more !== 0 && [all - more * top * unit, '审题错误', `题目说的是${word}，不是${more > 0 ? '少' : '多'}。`],
-        more === 0 && [unit, '步骤跳跃', `这只是 1/${bottom}，还要乘 ${top}。`],
+        more === 0 && top > 1 && [unit, '步骤跳跃', `这只是 1/${bottom}，还要乘 ${top}。`],
         more === 0 && top !== bottom - 1 && [all - top * unit, '审题错误', '这是其余的那部分。'],
         more === 0 && [fraction(all * bottom, top), '概念混淆', '单位“1”是已知的，要用乘法。'],
       ],

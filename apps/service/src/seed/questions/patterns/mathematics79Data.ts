@@ -470,7 +470,7 @@ drawn({
   },
   // Five numbers whose mean is the one in the middle.
   fit: (middle, a, b) => middle > a + b && a !== b,
-  few: 15,
+  few: 14,
   ask: (middle, a, b) => {
     const numbers = [middle + a, middle - b, middle, middle - a, middle + b]
     const squares = 2 * (a * a + b * b)

@@ -238,7 +238,7 @@ drawn({
         analysis: `<p>设买 x 支，15 + ${price}x ≤ ${money}，${price}x ≤ ${money - 15}。x 的最大整数值是 <b>${most}</b>。</p>`,
         slips: [
           [most + 1, '推理不严谨', '这样钱就不够了，要取不超过的最大整数。'],
-          [Math.floor(money / price), '审题错误', '买文具盒的钱也要去掉。'],
+          Math.floor(money / price) > most + 1 && [Math.floor(money / price), '审题错误', '买文具盒的钱也要去掉。'],
         ],
         layers: [
           '在钱够的前提下，求最多能买几支。',

@@ -272,8 +272,13 @@ drawn({
       keys: [[`x = ${x} 是方程`, `把 x 换成 ${x}，就得到关于 m 的方程。`]],
       analysis: `<p>代入得 ${isPlain ? `${a * x} + m = ${a * x + m}` : `${x}m + ${c} = ${m * x + c}`}，m = <b>${m}</b>。</p>`,
       slips: [
-        [isPlain ? 2 * a * x + m : neat((m * x + 2 * c) / x), '负号/符号处理错误', '移项要变号。'],
         [
+          isPlain ? 2 * a * x + m : neat((m * x + 2 * c) / x),
+          '负号/符号处理错误',
+          // With x = −1 this is what 2x = 2 leads to as well.
+          x === -1 ? `${a}x 的值是 ${-a}，移到右边要变成 +${a}。` : '移项要变号。',
+        ],
+        Math.abs(x) > 1 && [
           isPlain ? a * x + m - a : m * x,
           '步骤跳跃',
           isPlain ? `${a}x 是 ${a} 乘 ${x}，不是 ${a}。` : `这是 ${x}m 的值，还要除以 ${x}。`,

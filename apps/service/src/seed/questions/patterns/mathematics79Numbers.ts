@@ -116,7 +116,11 @@ drawn({
       keys: [[`${kind}有几个`, hint]],
       analysis: `<p>${kind}有 ${meant.join('，')}，共 <b>${meant.length}</b> 个。</p>`,
       slips: [
-        [texts.length - meant.length, '审题错误', `这是其余的数的个数。${hint}`],
+        texts.length !== 2 * meant.length + 1 && [
+          texts.length - meant.length,
+          '审题错误',
+          `这是其余的数的个数。${hint}`,
+        ],
         [meant.length + 1, '概念混淆', `多数了一个。${hint}`],
       ],
       layers: [
@@ -277,7 +281,7 @@ drawn({
       analysis: `<p>${term} = <b>${right}</b>。</p>`,
       slips: [
         [mistaken, '负号/符号处理错误', why],
-        [right === 0 ? 1 : -right, '负号/符号处理错误', mistaken === -right ? why : '最后的符号弄反了。'],
+        [-right, '负号/符号处理错误', mistaken === -right ? why : '最后的符号弄反了。'],
       ],
       layers: [
         '化简带有负号和绝对值的式子。',
@@ -325,12 +329,19 @@ drawn({
       ],
       analysis: `<p>a = ${x}，b = ${y}，${x} ${wanted === '和' ? '+' : '−'} ${inBrackets(y)} = <b>${right}</b>。</p>`,
       slips: [
-        [wanted === '和' ? a + b : a - b, '概念混淆', '没有用上 a 和 b 的正负。'],
+        // With a positive a, both mistakes lead to the same.
         [
-          wanted === '和' ? x - y : x + y,
-          '负号/符号处理错误',
-          wanted === '和' ? '看清是求和。' : '减去一个数，等于加上它的相反数。',
+          wanted === '和' ? a + b : a - b,
+          '概念混淆',
+          one > 0 ? `要算的是 ${x} ${wanted === '和' ? '+' : '−'} ${inBrackets(y)}。` : '没有用上 a 和 b 的正负。',
         ],
+        one > 0
+          ? [-right, '负号/符号处理错误', '结果的正负弄反了。']
+          : [
+              wanted === '和' ? x - y : x + y,
+              '负号/符号处理错误',
+              wanted === '和' ? '看清是求和。' : '减去一个数，等于加上它的相反数。',
+            ],
       ],
       layers: [
         '由绝对值和符号求出两个数，再计算。',
@@ -413,7 +424,11 @@ drawn({
       analysis: `<p>差的和是 ${all}，${base} × 4 + ${inBrackets(all)} = <b>${right}</b>（千克）。</p>`,
       slips: [
         [4 * base - all, '负号/符号处理错误', `差的和是 ${all}，要加上它，不是减去。`],
-        [4 * base + sumOf(gaps.map(Math.abs)), '负号/符号处理错误', '不足的要减去，不能都当成超过。'],
+        gaps.some((gap) => gap > 0) && [
+          4 * base + sumOf(gaps.map(Math.abs)),
+          '负号/符号处理错误',
+          '不足的要减去，不能都当成超过。',
+        ],
         [all, '步骤跳跃', '这只是与标准的差，还要加上 4 份标准的质量。'],
       ],
       layers: [
@@ -474,7 +489,13 @@ drawn({
       keys: [[term, '先算乘方。看清负号在不在括号里。']],
       analysis: `<p>先算乘方，再算乘除，最后算加减，得 <b>${right}</b>。</p>`,
       slips: [
-        [wrong, '负号/符号处理错误', `−${a}² 是 ${a}² 的相反数，(−${a})³ 是负数。`],
+        [
+          wrong,
+          '负号/符号处理错误',
+          form.startsWith('²')
+            ? `−${a}² 是 ${a}² 的相反数，等于 ${-a * a}。`
+            : `(−${form === '³×' ? 1 : a})³ 是负数，负数的奇次方还是负数。`,
+        ],
         [
           other,
           form === '³+²' || form === '³×' ? '概念混淆' : '负号/符号处理错误',

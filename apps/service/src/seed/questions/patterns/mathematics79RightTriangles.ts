@@ -525,7 +525,7 @@ drawn({
       analysis: `<p>${times} × ${x} ${sign} ${y} = <b>${right}</b>。</p>`,
       slips: [
         [add(x, y), '步骤跳跃', `漏乘了前面的 ${times}。`],
-        [add(times * y, x), '计算错误', `${times} 乘的是 ${first}。`],
+        x !== y && [add(times * y, x), '计算错误', `${times} 乘的是 ${first}。`],
         [sign === '+' ? times * x - y : times * x + y, '负号/符号处理错误', '看清中间的符号。'],
       ],
       layers: [

@@ -227,7 +227,7 @@ drawn({
       [['半衰期', `${times * days} 天是 ${times} 个半衰期，每过一个，剩下的减半。`]],
       [
         [(2 ** times - 1) * left, '条件忽视', '这是已经衰变的质量，题目问剩下的。'],
-        [
+        times > 2 && [
           Number(((2 ** times * left) / (2 * times)).toFixed(2)),
           '概念不清',
           `减半 ${times} 次，是除以 ${times} 次 2，不是除以 ${2 * times}。`,
@@ -290,14 +290,19 @@ drawn({
     const [[mass, charge], [endMass, endCharge]] = [nuclei[0], nuclei.at(-1)!]
     const [alphas, lost] = [(mass - endMass) / 4, charge - endCharge]
     const change = lost < 0 ? `+ ${-lost}` : `− ${lost}`
+    const betas = 2 * alphas - lost
     return worked(
       `${ELEMENTS[charge]} ${mass}（电荷数 ${charge}）经过若干次 α 衰变和 β 衰变，变成${ELEMENTS[endCharge]} ${endMass}（电荷数 ${endCharge}）。其中有几次 β 衰变？`,
-      [`2 × ${alphas} ${change}`, 2 * alphas - lost, '次'],
+      [`2 × ${alphas} ${change}`, betas, '次'],
       [['若干次 α 衰变和 β 衰变', `β 衰变不改变质量数，先求 α 衰变的次数：(${mass} − ${endMass}) ÷ 4 = ${alphas}。`]],
       [
-        [alphas, '概念不清', '这是 α 衰变的次数。'],
-        [Math.abs(lost), '条件忽视', '这是电荷数的改变，α 衰变每次减少 2，β 衰变每次增加 1，要分开算。'],
-        [2 * alphas, '条件忽视', '这是 α 衰变减少的电荷数，还要与实际的改变比较。'],
+        alphas !== betas && [alphas, '概念不清', '这是 α 衰变的次数。'],
+        ![0, alphas].includes(Math.abs(lost)) && [
+          Math.abs(lost),
+          '条件忽视',
+          '这是电荷数的改变，α 衰变每次减少 2，β 衰变每次增加 1，要分开算。',
+        ],
+        lost !== 0 && [2 * alphas, '条件忽视', '这是 α 衰变减少的电荷数，还要与实际的改变比较。'],
       ],
       [
         '由质量数和电荷数求 β 衰变的次数。',

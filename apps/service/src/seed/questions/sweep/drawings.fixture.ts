@@ -70,11 +70,10 @@ function lookAtDrawings(pattern: Pattern, step: Step): void {
     if (drawn.has(figures.join())) continue
     const question = drawn.size < LOOKED_AT && drawnQuestion(pattern, step, figures)
     const scores = question ? scoresOfSlips(question) : []
-    // With which a mistake leads to the right result: these are never asked.
-    if (scores.includes(1)) continue
+    // With which a mistake leads to the right result, or two to the same wrong one: these are never asked.
+    if (question && (scores.includes(1) || isAmbiguous(question))) continue
     drawn.add(figures.join())
-    // Nor those with which two mistakes lead to the same wrong one.
-    if (!question || isAmbiguous(question)) continue
+    if (!question) continue
     mistakes = Math.max(mistakes, scores.length)
     for (const situation of [pattern.ask(...figures).content].flat().keys()) {
       const inIt = drawnQuestion(pattern, step, figures, situation)
