@@ -61,14 +61,17 @@ test('a purchase is agreed to at the price of now, not at that of the open shelf
   within(screen.getByRole('dialog')).getByText('购买后余额 70')
 })
 
-test('a purchase without an answer asks what has become of the beans, and sends nothing again', async () => {
+test.each([
+  [() => Promise.reject(new TypeError('Failed to fetch')), /可能已经生效/],
+  [() => ({ ok: false, reason: '糖豆不够' }), '糖豆不够'],
+])('a purchase that fails asks what has become of the beans, and sends nothing again: %#', async (outcome, message) => {
   const { user } = await renderPage(<ShopPage />, { as: 'pupil', at: '/shop' })
-  const purchase = answer(walletApi, 'purchase', () => Promise.reject(new TypeError('Failed to fetch')))
+  const purchase = answer(walletApi, 'purchase', outcome)
   answer(walletApi, 'wallet', { ...WALLET, balance: 5 })
   await user.click(buttonAt('苹果'))
   await user.click(button('确认购买'))
   await screen.findAllByText('差 5 糖豆')
-  screen.getByText(/可能已经生效/)
+  screen.getByText(message)
   expect(purchase.calls).toEqual([[expect.any(String), 'apple', 10]])
 })
 

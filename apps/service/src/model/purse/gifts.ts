@@ -5,12 +5,16 @@ import { accountOf } from '#model/family/pupils.ts'
 import { PRACTISED_PUPIL } from '#seed/people.ts'
 import { type Dated, dated, now, timeAgo } from '#server/days.ts'
 import { slice } from '#server/store.ts'
-import { addItem, isSingle, owns } from './inventory.ts'
+import { addItem, isSingle } from './inventory.ts'
 
 /** A prize from the operators. */
 export type Gift = GiftRecord & Dated & { studentId: string; claimedAt?: string; revokedAt?: string }
 
-type NewGift = Omit<GiftRecord, 'giftId' | 'status'> & { at?: string }
+type NewGift = Omit<GiftRecord, 'giftId' | 'status'> & {
+  /** What the message says without a note, which pages show as a teacher's words. */
+  reason?: string
+  at?: string
+}
 
 export const allGifts = slice('gifts', 1, (): Gift[] => [
   announced(PRACTISED_PUPIL, {
@@ -46,7 +50,7 @@ export function grantGift(studentId: string, fields: NewGift): Gift {
   return gift
 }
 
-function announced(studentId: string, { at, ...fields }: NewGift): Gift {
+function announced(studentId: string, { at, reason = '', ...fields }: NewGift): Gift {
   const gift: Gift = { giftId: randomUUID(), studentId, status: 'pending', ...fields, ...dated(at) }
   const { name, icon, type: itemType, payload } = gift.snapshot
   const creditPack = payload?.effect === 'credit_pack' ? payload.credits : undefined
@@ -55,7 +59,7 @@ function announced(studentId: string, { at, ...fields }: NewGift): Gift {
   sendMessage(account.userId, {
     type: 'item_reward',
     title: '你收到了一份奖品',
-    content: gift.note ?? '',
+    content: gift.note ?? reason,
     link: itemType === 'pet_species' ? '/' : '/inventory',
     attachment: { kind: 'item', giftId: gift.giftId, name, icon, qty: gift.qty, itemType, creditPack },
     at,
@@ -67,10 +71,8 @@ export function claimGift(studentId: string, giftId: string): ClaimedGift {
   const gift = findGift(giftId)
   if (gift?.studentId !== studentId) return { ok: false, reason: '没有找到这份奖品' }
   if (gift.status === 'revoked') return { ok: false, reason: '这份奖品已被撤回' }
-  const goods = { ...gift.snapshot, itemId: gift.itemId }
-  // Of each kind one pet moves in, and it may have come from the shop.
-  const already = gift.status === 'claimed' || (goods.type === 'pet_species' && owns(studentId, goods))
-  if (!already) addItem(studentId, goods, gift.qty)
+  const already = gift.status === 'claimed'
+  if (!already) addItem(studentId, { ...gift.snapshot, itemId: gift.itemId }, gift.qty)
   gift.status = 'claimed'
   gift.claimedAt ??= now()
   const { name, type, payload } = gift.snapshot

@@ -143,7 +143,7 @@ function givePet(order: Order, at?: string): boolean {
   order.pet = undefined
   for (const { _id } of children) {
     const snapshot = { name, icon: '🎁', type: 'pet_species' as const, payload: { speciesId } }
-    grantGift(_id, { itemId: `first-topup:${orderNo}`, qty: 1, note: '家里第一次充值的礼物', snapshot, at })
+    grantGift(_id, { itemId: `first-topup:${orderNo}`, qty: 1, reason: '家里第一次充值的礼物', snapshot, at })
   }
   const content = '每个孩子的「消息」里都有一份礼物，点「领取」，它就住进宠物图鉴。'
   tellParents(tenantId, { title: `宠物「${name}」已经送出`, content, at })

@@ -17,7 +17,7 @@ import { isPetEnabled } from './pets.ts'
 export const refused = (reason: string): Outcome => ({ ok: false, reason })
 const NOT_ON_SALE = refused('这件商品已经下架了')
 const OWNED = refused('你已经有这件商品了')
-const PROMISED = refused('你有一份同样的奖品还没领，去「消息」里领取吧')
+const PROMISED = refused('你有一份同样的奖品还没领，不用花糖豆：在「商城」上方点「领取」就好')
 const NO_GOAL = refused('还没有设置存钱罐目标')
 
 /** What is on sale. There is no seed while nobody has a place for the tree, and nothing that designers have withdrawn. */
@@ -60,10 +60,10 @@ export function equip(studentId: string, itemId: string, equipped: boolean): voi
 export function purchase(studentId: string, itemId?: string, agreed = Number.POSITIVE_INFINITY): Outcome {
   const item = onSale(studentId, itemId)
   if (!item) return NOT_ON_SALE
-  if (item.price > agreed) return refused(`价格刚刚变了，现在要 ${item.price} 糖豆，还想买就再点一次「购买」`)
   if (isEnglishTreeSeedItem(item) && findPupil(studentId).englishTreeUnlocked) return refused('英语树已经种下了')
   if (ownsForGood(studentId, item)) return OWNED
   if (isPromised(studentId, item)) return PROMISED
+  if (item.price > agreed) return refused(`价格刚刚变成了 ${item.price} 糖豆，这次没有买，也没有扣糖豆`)
   const scene = item.type === 'donation' ? 'donation' : 'shop'
   const paid = payBeans(studentId, item.price, scene, { refId: item.itemId, note: item.name })
   if (!paid.ok) return paid
@@ -102,6 +102,7 @@ export function setGoal(studentId: string, itemId?: string) {
   if (!item) return NOT_ON_SALE
   if (!isSavingsGoalType(item)) return refused('只有皮肤、头像和头像框可以设为目标')
   if (owns(studentId, item)) return OWNED
+  if (isPromised(studentId, item)) return PROMISED
   if (jarOf(studentId).savings?.targetItemId === itemId) return { ok: true, unchanged: true }
   const refunded = emptyJar(studentId)
   jarOf(studentId).savings = { targetItemId: item.itemId, targetPrice: item.price, saved: 0 }

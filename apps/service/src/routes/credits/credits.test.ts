@@ -59,7 +59,7 @@ test('the pet of the first recharge is promised unless all children have it, and
     const second = join('小雪')
     expect(promisedPetFor(tenantId)?.active).toBe(true)
     creditOrder(placeOrder(tenantId, 'p50', 'wechat'))
-    expect([first, second].map((id) => claimGift(id, giftsOf(id)[0].giftId).already)).toEqual([true, false])
+    for (const id of [first, second]) claimGift(id, giftsOf(id)[0].giftId)
     expect([first, second].map(adoptedSpeciesOf)).toEqual([['sp_tuantu'], ['sp_tuantu']])
   }))
 

@@ -12,7 +12,7 @@ import { awardBeans, beanLinesOf, bookBeans, currency, earnBeans, payBeans, wall
 import { grantReward } from '#model/purse/feedback.ts'
 import { giftsOf, grantGift } from '#model/purse/gifts.ts'
 import { findItem } from '#model/purse/inventory.ts'
-import { purchase } from '#model/purse/shop.ts'
+import { purchase, setGoal } from '#model/purse/shop.ts'
 import { recordAttempt } from '#model/work/answers/answering.ts'
 import { rewardBadges } from '#model/work/goals/badges.ts'
 import { claimQuest, questsOf } from '#model/work/goals/quests.ts'
@@ -79,6 +79,7 @@ test('what waits as a prize is not sold besides, whoever gave it; what can be ha
     const [prize] = [skin, cake].map((snapshot) => grantGift(id, { itemId: snapshot.itemId, qty: 1, snapshot }))
     const buy = ({ itemId }: ShopItem) => purchase(id, itemId).ok
     expect([pet, skin, cake].map(buy)).toEqual([false, false, true])
+    expect(setGoal(id, skin.itemId).ok).toBe(false)
     // Dearer than it was when the pupil agreed.
     expect(purchase(id, cake.itemId, cake.price - 1).ok).toBe(false)
     prize.status = 'revoked'

@@ -5,6 +5,7 @@ import { answer, answerLater, flush, refuse, renderPage } from '#kit/testing/ren
 import { type CreditsAccount, creditsApi } from '#service/api/creditsApi.ts'
 import * as payments from '#service/api/paymentsApi.ts'
 import { userSettingsApi } from '#service/api/userSettingsApi.ts'
+import { CONNECTION_RESTORED_EVENT } from '#service/identity.ts'
 import { anOrder } from '../payment/order.fixture.ts'
 import { CreditsView } from './CreditsView.tsx'
 import { balanceEstimate } from './purchase.ts'
@@ -87,6 +88,15 @@ test("nobody reads that credits can't be bought while the packages are on their 
   expect(screen.queryByText(/在线购买未开放/)).toBeNull()
   await config.reply(CONFIG)
   button('去购买积分')
+})
+
+test('whoever is paying goes on when the connection comes back and what had failed is asked for again', async () => {
+  await open()
+  answer(payments, 'createPaymentOrder', anOrder())
+  await press(/立即购买/)
+  answerLater(creditsApi, 'checkInStatus')
+  act(() => void window.dispatchEvent(new Event(CONNECTION_RESTORED_EVENT)))
+  screen.getByRole('dialog')
 })
 
 test('only what is shown is ordered, and only once', async () => {

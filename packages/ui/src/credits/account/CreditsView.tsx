@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { useRef, useState } from 'react'
 import { Unread } from '#family/Awaited.tsx'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
@@ -70,8 +70,11 @@ export function CreditsView() {
   const goToPurchase = () =>
     purchaseCard.current?.scrollIntoView({ block: 'start', behavior: prefersReducedMotion() ? 'auto' : 'smooth' })
 
-  // Until it is known, nothing says that credits can't be bought, and no card pushes the others away.
-  if (checkIn.initialLoading || purchase.initialLoading) return <LoadingState />
+  // The cards come together: none pushes another away, and nothing says too early that credits can't be bought. From
+  // then on they stay, whatever is loaded again.
+  const [isOpen, setIsOpen] = useState(false)
+  if (!isOpen && !checkIn.initialLoading && !purchase.initialLoading) setIsOpen(true)
+  if (!isOpen) return <LoadingState />
 
   return (
     <>

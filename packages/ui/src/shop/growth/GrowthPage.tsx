@@ -47,7 +47,7 @@ function Growth({ studentId }: OfPupil) {
         // A donation may complete an achievement, whose reward is in the new balance.
         badges.refresh()
       },
-      onLost: () => reloadAll(donations, wallet),
+      onFailed: () => reloadAll(donations, wallet),
     })
   }
 

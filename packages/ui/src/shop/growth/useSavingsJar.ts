@@ -48,7 +48,7 @@ export function useSavingsJar({ studentId, action, goal, currency, onChanged }: 
         if (kind === 'redeem' && isPet) tellPetChanged()
         onChanged()
       },
-      onLost: onChanged,
+      onFailed: onChanged,
       onSettled: () => ask(null),
     })
   }

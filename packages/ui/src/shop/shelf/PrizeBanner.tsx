@@ -25,7 +25,8 @@ export function PrizeBanner({ shop: { studentId, action, prizes, backpack, pet }
         else setGot({ name: nameIn(answer), icon: snapshot?.icon, qty, itemType: snapshot?.type, creditPack })
         reloadAll(prizes, backpack)
       },
-      onLost: () => reloadAll(prizes, backpack, pet),
+      // It may be claimed already, or taken back.
+      onFailed: () => reloadAll(prizes, backpack, pet),
     })
   }
 

@@ -19,6 +19,10 @@ async function giveUpBoughtGoal({ studentId, action, savings, wallet }: Shop, it
   savings.reload()
 }
 
+/** A refusal tells news to this window: a price, a prize, what was bought in another one. */
+const catchUp = ({ shelf, wallet, savings, backpack, prizes, pet }: Shop) =>
+  reloadAll(shelf, wallet, savings, backpack, prizes, pet)
+
 export function purchaseShopItem(shop: Shop, item: ShopItem, refreshStudent: () => Promise<void>) {
   const { studentId, action } = shop
   const goal = shop.savings.data?.savings
@@ -34,19 +38,18 @@ export function purchaseShopItem(shop: Shop, item: ShopItem, refreshStudent: () 
     id: item.itemId,
     onFailed: () => {
       playSound('error')
-      // It may have been refused for its new price.
-      void shop.shelf.refresh()
+      catchUp(shop)
     },
-    onLost: () => reloadAll(shop.wallet, shop.backpack, shop.pet),
   })
 }
 
-export function confirmSavingsGoal({ studentId, action, savings, wallet }: Shop, item: ShopItem, close: () => void) {
+export function confirmSavingsGoal(shop: Shop, item: ShopItem, close: () => void) {
+  const { studentId, action, savings, wallet } = shop
   return action.run(() => granted(walletApi.setSavingsGoal(studentId, item.itemId), '设置失败'), {
     id: GOAL_CHANGE,
     done: (answer) => goalSetText(shopItemName(item), answer, wallet.data?.currencyName ?? ''),
     onDone: () => reloadAll(savings, wallet),
-    onLost: () => reloadAll(savings, wallet),
+    onFailed: () => catchUp(shop),
     onSettled: close,
   })
 }

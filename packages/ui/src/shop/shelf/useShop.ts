@@ -2,7 +2,6 @@ import { useEffect } from 'react'
 import { isOneOf } from '#domain/lookup.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
-import { useReturn } from '#kit/data/useFollow.ts'
 import { loadPetContent } from '#pets/petContent.ts'
 import { tellPetChanged, usePetEventListener } from '#pets/petNews.ts'
 import { petApi } from '#service/api/petApi.ts'
@@ -19,8 +18,6 @@ export function useShop(studentId: string) {
   // Goods may have been published since the sign-in, and their drawings with them.
   useEffect(() => void loadPetContent(), [])
   const backpack = useAsyncData(() => walletApi.inventory(studentId), [studentId])
-  const prizes = useAsyncData(() => walletApi.gifts(studentId), [studentId])
-  useReturn(prizes.refresh)
   usePetEventListener((event) => isOneOf(GOODS_USED, event) && backpack.refresh())
   return {
     studentId,
@@ -28,7 +25,7 @@ export function useShop(studentId: string) {
     shelf: useAsyncData(() => walletApi.shopItems(studentId), [studentId]),
     savings: useAsyncData(() => walletApi.savings(studentId), [studentId]),
     backpack,
-    prizes,
+    prizes: useAsyncData(() => walletApi.gifts(studentId), [studentId]),
     profile,
     pet: {
       ...pet,
