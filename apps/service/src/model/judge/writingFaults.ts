@@ -204,7 +204,7 @@ function placesOf(spans: [start: number, end: number][]): Set<number> {
 function isDoubledBySeam(text: string, { start, match: [once], rule }: Fault): boolean {
   if (rule.problem !== TWICE.problem || once.length > 2) return false
   const seam = text[start] === text[start - 1] ? start : start + 1
-  const endsWord = '了着过的用在'.includes(text[seam]!) || isWord(text.slice(seam - 2, seam))
+  const endsWord = '了着过的用'.includes(text[seam]!) || isWord(text.slice(seam - 2, seam))
   return text[seam] === text[seam - 1] && endsWord && [2, 3].some((size) => isWord(text.slice(seam, seam + size)))
 }
 

@@ -124,6 +124,15 @@ function isMeant(words: TextWord[], at: number): boolean {
   return isWord(`地${next.text[0]}`) || /一([一-龥])[一-龥]{0,3}一\1[一-龥]{0,3}$/.test(row.join(''))
 }
 
+/** 滚烫的锅她端得, but not 这是我买得. */
+function isCapable(words: TextWord[], at: number): boolean {
+  const [before, next] = [words[at - 1], words[at + 1]]
+  if (words[at]!.text !== '得' || !before || isLong(before) || !/^v/.test(before.kinds)) return false
+  if (next && !isMark(next)) return false
+  const from = words.findLastIndex((word, place) => place < at && isMark(word))
+  return !words.slice(from + 1, at).some(({ text }) => text.endsWith('是'))
+}
+
 /** 辣的给我, 选的也是同一本, 不是大声的呐喊: here 的 stands for a thing, or before a deed that is one. */
 function isNaming(words: TextWord[], at: number, right: Particle): boolean {
   const isBe = ({ text }: TextWord) => text.endsWith('是')
@@ -146,7 +155,8 @@ export function wrongParticles(words: TextWord[]): { start: number; written: Par
   const cut = withParticles(words)
   return cut.flatMap(({ text, start }, at) => {
     // What swears isn't mended.
-    if (!isParticle(text) || isMeant(cut, at) || /^他?[妈娘]$/.test(cut[at - 1]?.text ?? '')) return []
+    if (!isParticle(text) || isMeant(cut, at) || isCapable(cut, at) || /^他?[妈娘]$/.test(cut[at - 1]?.text ?? ''))
+      return []
     const [next, afterNext] = cut.slice(at + 1, at + 3)
     // 简单地缝上, but not 布置地作文题目
     const isDone = text === '地' && /v/.test(next?.kinds ?? '') && !/^n/.test(afterNext?.kinds ?? '')

@@ -61,7 +61,7 @@ test('directions are made of the card, and what it lacks is said for nothing', a
   const { steps } = await read(card)
   const before = await balance()
   await save('prompt', { ...steps.prompt, promptText: '难忘的一件事' })
-  await expect(ask('theme')).rejects.toThrow('写「难忘的一件事」，是哪一件事？')
+  await expect(ask('theme')).rejects.toThrow('「难忘的一件事」，你想写哪一件事？')
   await expect(ask('opening')).rejects.toThrow('还不到 3 步')
   expect(await balance()).toBe(before)
 
@@ -142,7 +142,7 @@ test('a theme comes from what the pupil has noted, and from nothing else', async
   const ask = () => as.pupil.post<StepSuggestResult>(`${CARDS}/${workspaceId}/suggest`, { stepKey: 'theme' })
   const note = (text: string, purpose: string) => ({ id: text, kind: 'event', text, purpose, nodeRef: null })
   await save('prompt', { promptText: '《____让我着迷》，我填魔方' })
-  await expect(ask()).rejects.toThrow('写「魔方」，是哪一件事')
+  await expect(ask()).rejects.toThrow('「魔方」，你想写哪一件事')
 
   await save('materials', {
     items: [
@@ -194,7 +194,7 @@ test.each([
 test.each(['一场输掉的比赛', '我和妈妈吵架', '奶奶病了', '外婆的老花镜'])(
   'no example is sold for what happened to the pupil: %s',
   (title) => {
-    expect(() => directions('theme', {}, title)).toThrow('是哪一件事？')
+    expect(() => directions('theme', {}, title)).toThrow('你想写哪一件事？')
   },
 )
 
@@ -227,25 +227,35 @@ test('a story is told in whole sentences, whatever was noted', () => {
 })
 
 test('what only repeats itself is no length, and nothing is praised that was not found', async () => {
-  await as.pupil.put(`${CARDS}/w-graded/article`, { paragraphs: [{ id: 'p1', text: '啊'.repeat(620) }] })
+  await as.pupil.put(`${CARDS}/w-graded/article`, { paragraphs: [{ id: 'p1', text: `我${'啊'.repeat(620)}` }] })
   const { total, summary, strengths } = await as.pupil.post<WritingGrade>(`${CARDS}/w-graded/grade`, { force: true })
   expect([total < 24, strengths]).toEqual([true, []])
-  expect(summary).toMatch(/；去掉重复的话只有 \d 字/)
+  expect(summary).toMatch(/^去掉重复的话只有 \d 字/)
 })
 
-test('an essay without 我 is astray, however long and vivid, where its title tells what 我 did', () => {
-  const dinosaurs = Array.from('甲乙丙丁戊己庚辛壬癸', (name, at) => ({
-    id: `p${at}`,
-    text: `恐龙${name}的牙齿像香蕉一样长，每天要吃掉很多树叶，走起路来大地也在抖。今天我们只能在博物馆里看到它的化石。`,
-  }))
-  const bandUnder = (promptText: string) =>
-    as.service.inWorld(() => {
-      const card = createCard('s-xiaohe', { genreId: 'narrative', stage: 'junior' })
-      card.steps.prompt = { ...card.steps.prompt, promptText }
-      card.article = dinosaurs
-      return gradeCard(card).band
-    })
-  expect(['那一次，我读懂了他', '难忘的活动', '我敬佩的人'].map(bandUnder)).toEqual(['fifth', 'fourth', 'fourth'])
+const DOG = '我家的小狗叫豆豆，尾巴摇个不停。每天放学，它都在门口等我，还把球叼到我脚边。'
+const DINOSAURS = '恐龙的牙齿像香蕉一样长，走起路来大地也在抖。今天人们只能在博物馆里看到它们的化石。'
+
+test.each([
+  ['我的妈妈', DOG, 'astray'],
+  ['那一次，我读懂了父爱', DOG, 'astray'],
+  ['那一刻，我长大了', DINOSAURS, 'astray'],
+  // Told in other words than the title's.
+  ['那一刻，我长大了', '妹妹饿了，我踮起脚拿下锅，给她炒了一碗饭。', 'unnamed'],
+  ['第一次做饭', '我把鸡蛋磕进碗里，蛋壳也掉了进去。', 'unnamed'],
+  ['母亲的背影', '妈走在前面，书包在她肩上一颠一颠。', 'unnamed'],
+  ['我的妈妈', '她在超市上班，每天很晚才回家。', 'told'],
+  ['难忘的一件事', DOG, 'told'],
+  ['写一个你熟悉的人，不少于 400 字', DOG, 'told'],
+])('an essay is astray only where it can be about nothing of the title: %s, %s', (promptText, text, how) => {
+  const { summary, suggestions } = as.service.inWorld(() => {
+    const card = createCard('s-xiaohe', { genreId: 'narrative', stage: 'primary-low' })
+    card.steps.prompt = { ...card.steps.prompt, promptText }
+    card.article = [{ id: 'p1', text }]
+    return gradeCard(card)
+  })
+  const isUnnamed = suggestions?.some((each) => each.includes('一次也没有出现'))
+  expect(summary?.includes('写偏') ? 'astray' : isUnnamed ? 'unnamed' : 'told').toBe(how)
 })
 
 test('a fix costs beans once for the same passage of the same sentence', async () => {

@@ -42,7 +42,8 @@ export function AnswerArea({ visit, sentence, isLast, back, exit }: AnswerAreaPr
   const saveState = useStore(keeper.saveState)
   const unsaved = keeper.unsaved()
   const dirty = Object.keys(unsaved).length > 0
-  useUnsaved({ record: visit.record, dirty, draft: unsaved, restore: keeper.takeBack })
+  const stored = visit.sentences.map(({ index }) => keeper.savedOf(index))
+  useUnsaved({ record: visit.record, dirty, draft: unsaved, stored, restore: keeper.takeBack })
   const editor = useRef<HTMLTextAreaElement>(null)
   const texts = isLast ? TEXTS.last : TEXTS.next
   const mark = visit.reviews.marks.get(sentence.index)

@@ -119,6 +119,14 @@ describe('nothing typed is lost', () => {
     const next = await open()
     expect(editor().value).toBe('托托叫了')
     await next.leave()
+
+    // What was translated on another device since isn't covered unasked.
+    localStorage.setItem(key, copy)
+    const later = await open(chapterWith({ 1: { draft: '托托汪汪叫' } }))
+    expect(later.saves.calls).toEqual([])
+    await press('不要了')
+    expect(localStorage.getItem(key)).toBeNull()
+    await later.leave()
   })
 
   test('the other mode keeps sentence and text', async () => {

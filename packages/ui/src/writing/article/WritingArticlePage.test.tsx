@@ -93,6 +93,21 @@ describe('no word is lost', () => {
     expect(texts()).toEqual([`${IN}甲乙丙`])
   })
 
+  test('to a save that is still under way when the paper is opened again', async () => {
+    const older = answerLater(writingApi, 'saveArticle')
+    const { unmount } = await open(cardWith(['甲']))
+    write('甲乙')
+    await click('保存')
+    unmount()
+    const newer = storeAsSent()
+    await open(cardWith(['甲']))
+    write('甲乙丙')
+    await click('保存')
+    expect(newer.calls).toEqual([])
+    await older.reply({ paragraphs: [{ id: 'p1', text: `${IN}甲乙` }] })
+    expect(newer.calls[0][2].paragraphs).toEqual([{ id: 'p1', text: `${IN}甲乙丙` }])
+  })
+
   test('to a reload, which still brings the ending mark and the checks, or to its failure', async () => {
     await open(cardWith(['甲']))
     write('甲乙')
@@ -115,6 +130,7 @@ describe('no word is lost', () => {
     await reconnect()
     write('甲乙')
     await click('保存')
+    await reload.reply(cardWith(['甲']))
     await reload.reply(cardWith(['甲']))
     expect(texts()).toEqual([`${IN}甲乙`])
   })

@@ -47,7 +47,16 @@ export function WritingDesk({ studentId, workspaceId, genre, loaded, reload }: W
   const navigate = useNavigate()
   const action = useAction()
   const [confirm, confirmation] = useConfirm()
-  const [desk] = useState(() => createDesk(studentId, workspaceId, card, action.run, () => confirm(MERGE_QUESTION)))
+  // A save may only get its turn when the page has gone, and nobody would answer.
+  const isHere = useRef(false)
+  useEffect(() => {
+    isHere.current = true
+    return () => {
+      isHere.current = false
+    }
+  }, [])
+  const askToMerge = async () => isHere.current && confirm(MERGE_QUESTION)
+  const [desk] = useState(() => createDesk(studentId, workspaceId, card, action.run, askToMerge))
   useEffect(() => desk.takeCard(loaded), [desk, loaded])
   const state = useStore(desk.store)
   const { sheets, dirty, checking, fixing, picker } = state

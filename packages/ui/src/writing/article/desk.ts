@@ -6,6 +6,7 @@ import {
   writingApi,
 } from '#service/api/writingApi.ts'
 import { createStore } from '#service/store.ts'
+import { inTurn } from '../inTurn.ts'
 import { WRITING_LIMITS } from '../limits.ts'
 import { draftFromConception, newParagraphId, PARAGRAPH_INDENT, splitText } from '../paper/paragraphs.ts'
 import { readCheckCollapsed, writeCheckCollapsed } from './check/collapseMemory.ts'
@@ -128,15 +129,7 @@ export function createDesk(
     return kept
   }
 
-  let lastSave: Promise<unknown> = Promise.resolve()
-
-  /** One after another: an older one that arrived last would take back newer words, also after the page was left. */
-  function saveArticleDraft(sent?: Sheet[]): Promise<WritingParagraph[]> {
-    const send = () => sendArticle(sent)
-    const save = lastSave.then(send, send)
-    lastSave = save
-    return save
-  }
+  const saveArticleDraft = (sent?: Sheet[]) => inTurn(`paper.${workspaceId}`, () => sendArticle(sent))
 
   async function saveIfDirty() {
     if (get().dirty) await saveArticleDraft()
@@ -167,6 +160,8 @@ export function createDesk(
     restore(paper: KeptPaper) {
       known.clear()
       for (const words of paper.known) known.add(words)
+      // They may have been sent since.
+      know(paper.paragraphs)
       const sheets = loadSheets({ ...card, article: paper.paragraphs }, {}, readPaidFixes(workspaceId)).sheets
       set({ sheets: takeChecks(sheets, card, folded()), dirty: true })
     },

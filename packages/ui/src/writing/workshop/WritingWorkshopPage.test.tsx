@@ -151,6 +151,7 @@ test('a step left while it is confirmed as it is does not change what the next o
   await user.type(themeBox(), '{Backspace}呀')
   await user.click(button('保存并校验'))
   expect(patch.calls[1]?.[3]).toEqual({ sentence: `${sentence.slice(0, -1)}呀` })
+  await patch.reply()
 })
 
 test('what was sent without a reply is not taken for the words of another window', async () => {

@@ -15,6 +15,7 @@ import { knownStepState } from '../badges.ts'
 import { WRITING_HOME_PATH, writingPaperPath } from '../cards.ts'
 import { findGenre, findStep, isClosingStep, LIVE_WRITING_GENRES, stepName, type WritingGenre } from '../genres.ts'
 import { GUIDE_LINES } from '../guideLines.ts'
+import { inTurn } from '../inTurn.ts'
 import { checkGenreContracts } from '../rules/contracts.ts'
 import { evaluationGate } from '../rules/evaluationGate.ts'
 import { STEP_VALIDATORS } from '../rules/validators.ts'
@@ -135,7 +136,7 @@ function Workshop({ studentId, workspaceId, card, genre, reload, onSaved, onCall
       async () => {
         content = await withForeignWords(edited, base)
         sent.current[stepKey] = { content: JSON.stringify(content), edited }
-        await writingApi.patchStep(studentId, workspaceId, stepKey, content)
+        await inTurn(`${record}.${stepKey}`, () => writingApi.patchStep(studentId, workspaceId, stepKey, content))
         delete sent.current[stepKey]
       },
       { id: 'save', onDone: () => onSaved(stepKey, content) },

@@ -1,15 +1,15 @@
 import type { WritingGrade, WritingParagraph } from '#api/writingApi.ts'
-import { wordsIn } from '#model/judge/wordKinds.ts'
 import { CURRENT_GRADING_SCHEME, GRADE_BANDS, GRADE_DIMENSIONS } from '#page/writing/grades.ts'
 import { parseImportedArticle } from '#page/writing/import/parseArticle.ts'
 import { WRITING_LIMITS } from '#page/writing/limits.ts'
-import { countHanzi, hasRealisation } from '#page/writing/measures.ts'
+import { countHanzi } from '#page/writing/measures.ts'
 import { STRENGTHS } from '#seed/proofRules.ts'
 import { now } from '#server/days.ts'
 import { sumOf } from '#server/sums.ts'
 import { charsOf, genreOf, saveStep, titleOf, type WritingCard } from './writing.ts'
 import { placesTold, readText, sentencesIn, worryOver } from './writingChecks.ts'
 import { notesOf } from './writingNotes.ts'
+import { missedSubject } from './writingSubject.ts'
 
 export const articleText = ({ article }: WritingCard): string => article.map(({ text }) => text).join('\n')
 
@@ -53,22 +53,6 @@ function freshCharsIn(text: string): number {
   return new Set(hanzi.map((_, at) => hanzi.slice(Math.max(0, at - 5), at + 1).join(''))).size
 }
 
-/** What stands in titles of all kinds: 一件难忘的事. */
-const SAYS_LITTLE = /^(?:[事人刻天次有是在让叫使给想说写记做会能得到十趣好美]|[小好]事|故事|难忘|特别|一天|最好|作文)$/
-
-const LONGEST_TITLE = 100
-
-/** What the title is about, if the text never names it. */
-function unnamedIn(text: string, title: string): string | undefined {
-  const named = wordsIn(title).filter(({ text: word, kinds }) => /^[nvats]/.test(kinds) && !SAYS_LITTLE.test(word))
-  if (named.some(({ text: word }) => text.includes(word))) return
-  // 读懂 are two words.
-  return named.reduce(
-    (name, { text: word, start }) => (start === named[0]!.start + name.length ? name + word : name),
-    '',
-  )
-}
-
 const LONGEST_ARTICLE = WRITING_LIMITS.articleMaxParagraphs * WRITING_LIMITS.articleParagraphMaxChars
 
 /** Marks follow from what can be counted: the length, strengths and faults. What wasn't found is claimed of nothing. */
@@ -76,15 +60,16 @@ export function gradeCard(card: WritingCard, at = now()): WritingGrade {
   const text = articleText(card)
   const chars = charsOf(card)
   const target = card.steps.prompt?.targetWords ?? genreOf(card).minChars[card.stage] ?? 600
-  const fresh = freshCharsIn(text)
+  // Whoever copies the task has written nothing yet.
+  const task = card.steps.prompt?.promptText ?? ''
+  const fresh = freshCharsIn(task + text) - freshCharsIn(task)
   const fullness = Math.min(1, fresh / target)
   const { issues, strengths } = readText(text.slice(0, LONGEST_ARTICLE))
   const faults = issues.filter(({ level }) => level === 'major')
   const rough = issues.filter(({ level }) => level === 'minor')
-  const title = titleOf(card).slice(0, LONGEST_TITLE)
-  const unnamed = unnamedIn(text, title)
-  // 我长大了 can't be told without 我, but 我敬佩的人 can.
-  const isAstray = !!unnamed && /我(?!们)[^的]*(?:了|学会)/.test(title) && !/我(?!们)|咱|俺/.test(text)
+  const worry = worryOver(text)
+  const title = titleOf(card)
+  const { subject, isAstray = false } = (!worry && missedSubject(text, title)) || {}
   const toThePoint = isAstray ? 0.2 : 1
   const scores = {
     content: toThePoint * (6 + 12 * fullness + strengths.length),
@@ -94,15 +79,15 @@ export function gradeCard(card: WritingCard, at = now()): WritingGrade {
   const dims = GRADE_DIMENSIONS.map(({ key, max }) => ({ key, max, score: Math.max(0, Math.round(scores[key])) }))
   const total = sumOf(dims, ({ score }) => score)
   const band = GRADE_BANDS.find(({ min }) => total >= min)!
+  const hard = faults.map(({ quote, problem }) => ({ quote, note: problem }))
   const [best] = strengths
-  const worry = worryOver(text)
   const untried = STRENGTHS.find(([, note]) => !strengths.some((strength) => strength.note === note))?.[3]
   const length =
     fullness >= 0.9
       ? '篇幅够了'
-      : chars >= target * 0.9
+      : chars >= target * 0.9 || fresh < chars * 0.75
         ? `去掉重复的话只有 ${fresh} 字，篇幅还不够`
-        : `全文比要求少 ${target - chars} 字${fullness < 0.6 ? '，事情还没有展开' : ''}`
+        : `全文比要求少 ${target - chars} 字`
   card.grade = {
     total,
     band: band.band,
@@ -113,31 +98,31 @@ export function gradeCard(card: WritingCard, at = now()): WritingGrade {
     stale: false,
     gradingScheme: CURRENT_GRADING_SCHEME,
     feedbackScheme: 'two-tier-v1',
-    summary: `${isAstray ? '没有写到题目要写的事；' : ''}${length}；${best ? `有 ${strengths.length} 处写得具体` : '没有找到特别具体的句子'}；${faults.length > 0 ? `有 ${faults.length} 处字句上的硬伤要先改掉` : '字句上没有查出错处'}。`,
+    summary: `${length}；${best ? `有 ${strengths.length} 处写得具体；` : ''}${faults.length > 0 ? `有 ${faults.length} 处字句上的硬伤要先改掉` : '字句上没有查出错处'}。`,
     reader: best
       ? `读到「${best.quote}」我慢了下来，${best.reaction}。读完以后，最先想起来的也是这一处。`
-      : '我读完了，还想看看当时的人是什么样子、说了什么话。',
-    comment: `${
-      isAstray
-        ? '先别急着改字句：对着题目想一想，它要你写的是谁、哪一件事。'
-        : best
-          ? '你已经会用细节说话，这是这一篇最可贵的地方。'
-          : '下一步，挑最要紧的那一刻，让读者看见它。'
-    }${
+      : '我读完了，最想问你一句：那时候，你心里在想什么？',
+    comment: `${best ? '你已经会用细节说话，这是这一篇最可贵的地方。' : '下一步，挑最要紧的那一刻，让读者看见它。'}${
       issues.length > 0 ? '照着下面标出来的地方改一改，' : '字句上这次没有查出问题，不等于一处都没有：'
     }交稿前小声读一遍，绊嘴的地方往往就是该改的地方。`,
     strengths: strengths.map(({ quote, note }) => ({ quote, note })),
-    weaknesses: [
-      ...(isAstray
-        ? [{ quote: title, note: `题目里的「${unnamed}」没有写到，全文也没有写到「我」自己：多半写偏了` }]
-        : []),
-      ...faults.map(({ quote, problem }) => ({ quote, note: problem })),
-    ],
+    weaknesses: hard,
     suggestions: [
-      ...(unnamed && !isAstray ? [`题目里的「${unnamed}」，正文里一次也没有出现：看看有没有写偏，再点一点题。`] : []),
+      ...(subject
+        ? [
+            `题目里的「${subject}」，正文里一次也没有出现。写的就是它，要紧的地方点一点题；写着写着换了别的，先回到题目上来。`,
+          ]
+        : []),
       ...(fullness < 0.9 ? ['把最要紧的那一刻放慢，补上动作、对话和心里的话。'] : untried ? [untried] : []),
       ...rough.map(({ quote, problem, direction }) => `「${quote}」：${problem}。${direction}。`),
     ],
+    ...(isAstray && {
+      summary: `没有写到题目里的「${subject}」，多半写偏了。`,
+      reader: `我一直在等题目里的「${subject}」，读到最后也没有等到。`,
+      comment: '先别急着改字句：对着题目想一想，它要你写的是谁、哪一件事。',
+      weaknesses: [{ quote: title, note: `题目里的「${subject}」没有写到` }, ...hard],
+      suggestions: ['先想好要写哪一件事，再动笔。'],
+    }),
     ...(worry && {
       summary: '',
       reader: worry,
@@ -152,6 +137,9 @@ export function gradeCard(card: WritingCard, at = now()): WritingGrade {
   return card.grade
 }
 
+/** 后来 and 原来 stand in any story; these words tell what somebody has understood. */
+const INSIGHT = /(?<![不没])(?:明白|懂[得了]|读懂|学会|意识到|体会到|想通)|才(?:懂|知道|发[现觉])/
+
 /** Puts a finished text on a new card, and into its conception only sentences that stand in the text. */
 export function importArticle(card: WritingCard, text: string) {
   const { title, paragraphs } = parseImportedArticle(text)
@@ -164,8 +152,7 @@ export function importArticle(card: WritingCard, text: string) {
   }
   // “我早就知道了。” is said by somebody, and no theme.
   const own = (one: string) => one.replace(/“[^”]*”/g, '')
-  const changes = sentences.flat().filter((one) => hasRealisation(own(one)))
-  const sentence = changes.findLast((one) => /明白|懂/.test(own(one))) ?? changes.at(-1)
+  const sentence = sentences.flat().findLast((one) => INSIGHT.test(own(one)))
   const [opening, ...others] = sentences.map(([first = '']) => first)
   const events = others.slice(0, -1).filter((first) => countHanzi(first) >= WRITING_LIMITS.nodeTextMinChars)
   const nodes = events.slice(0, WRITING_LIMITS.mainChainMax).map((event, at) => ({

@@ -344,7 +344,7 @@ function themes(card: WritingCard): Option[] {
   // Of a thing without examples, or of what happened, only the pupil knows what there is to tell.
   const words = things?.map(({ word }) => word) ?? []
   if (!things || (!subject && tellsMore(title, words)))
-    throw missing(`写${subject ? `「${subject}」` : titled}，是哪一件事？先在「选材」里记下来，写上它能说明什么。`)
+    throw missing(`${subject ? `「${subject}」` : titled}，你想写哪一件事？先在「选材」里记下来，写上它能说明什么。`)
   // 妈妈生病了 is about that, and not about all that mothers do.
   const events = things.filter(({ name }) => !PEOPLE.test(name))
   const topics = events.length > 0 ? events : things
