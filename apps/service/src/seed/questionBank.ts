@@ -27,7 +27,7 @@ const FIRST_QUESTIONS: Question[] = FIRST_STEPS.map((question) => ({
 
 export const DIFFICULTY: Record<Stage, number> = { primary: 2, junior: 4, senior: 5 }
 
-const forTopic = (subject: string, stage: Stage, question: Omit<ForTopic, 'slip'>): Question => ({
+const forTopic = (subject: string, stage: Stage, question: ForTopic): Question => ({
   ...asServed({
     subject,
     stage,

@@ -16,7 +16,7 @@ function placeOf(key: string, { content, options = [] }: Pick<Written, 'content'
   return clause.replace(/^[“（\s]+|[。！？；：，”）\s]+$/g, '')
 }
 
-export const asServed = ({ keys = [], layers, slip, ...question }: Written): Question => ({
+export const asServed = ({ keys = [], layers, ...question }: Written): Question => ({
   stage: 'junior',
   difficulty: 4,
   formSource: 'bank',
@@ -25,7 +25,6 @@ export const asServed = ({ keys = [], layers, slip, ...question }: Written): Que
   knowledgePointIds: [question._id.replace(/^q-/, 'node-').replace(/-\d+$/, '')],
   keyPoints: keys.map(([text, expectation]) => ({ text: placeOf(text, question), expectation })),
   segments: segmentsOf(question.content),
-  slips: slip && [slip],
   sixLayerAnalysis: layers && {
     status: 'done',
     ...Object.fromEntries(SIX_LAYER_SECTIONS.map(({ key }, place) => [key, layers[place]])),

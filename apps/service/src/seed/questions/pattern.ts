@@ -15,7 +15,7 @@ export type Step = (typeof STEPS)[number]
 export type Figure = number | string
 
 /** All that a written question has. Numbers may stand where it has a text. */
-export type Asked = Omit<ForTopic, '_id' | 'topic' | 'content' | 'answer' | 'slip' | 'slips' | 'difficulty'> & {
+export type Asked = Omit<ForTopic, '_id' | 'topic' | 'content' | 'answer' | 'slips' | 'difficulty'> & {
   /** The stem, in two or three situations: the figures decide which one is asked. */
   content: string | string[]
   /** With `options` the text of the right one. */
@@ -120,7 +120,7 @@ export function asked(
   { id, topic, size, rows, ask }: Pattern,
   figures: Figure[],
   situation = fnv1a(figures.join()),
-): Omit<ForTopic, 'slip'> {
+): ForTopic {
   const { content, ways, keys, answer, slips, options, ...asked } = inBankWriting(ask(...figures))
   const stems = [content].flat()
   const stem = stems[situation % stems.length]

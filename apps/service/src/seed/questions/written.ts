@@ -43,8 +43,6 @@ export interface Question extends PracticeQuestion {
 /** A question of the bank as it is written down. Its id `q-<point>` or `q-<point>-<number>` names its knowledge point. */
 export type Written = Pick<Question, '_id' | 'subject' | 'type' | 'content' | 'answer' | 'analysis'> &
   Partial<Question> & {
-    /** The only usual mistake, as a rule. */
-    slip?: Slip
     /** Key information of the stem and why it matters. */
     keys?: [text: string, expectation: string][]
     layers?: [
@@ -58,8 +56,8 @@ export type Written = Pick<Question, '_id' | 'subject' | 'type' | 'content' | 'a
   }
 
 /** A question for the requirement that `topic` names. It hangs on no knowledge point; its list tells subject and stage. */
-export type ForTopic = Omit<Written, 'subject' | 'type' | 'topic' | 'keys' | 'layers' | 'slip'> &
-  Required<Pick<Written, 'topic' | 'keys' | 'layers' | 'slip'>>
+export type ForTopic = Omit<Written, 'subject' | 'type' | 'topic' | 'keys' | 'layers' | 'slips'> &
+  Required<Pick<Written, 'topic' | 'keys' | 'layers' | 'slips'>>
 
 export const pairs = (...lines: [left: string, right: string][]) => ({
   matchPairs: lines.map(([left, right]) => ({ left, right })),

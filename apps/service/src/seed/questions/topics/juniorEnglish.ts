@@ -10,7 +10,7 @@ forTopics('英语', 'junior', [
     answer: 'C',
     keys: [['plays', '先找到动作，再问“打什么”。']],
     analysis: '<p>动作是 plays，打的是 <b>basketball</b>，它是宾语，选 C。after school 说的是时间，是状语。</p>',
-    slip: ['D', '规则误用', 'after school 说什么时候打球，不是动作的对象。'],
+    slips: [['D', '规则误用', 'after school 说什么时候打球，不是动作的对象。']],
     layers: [
       '给出一个句子，要找出宾语。',
       '练习从谓语动词出发划分句子。',
@@ -28,7 +28,7 @@ forTopics('英语', 'junior', [
     answer: 'A',
     keys: [['for another desk', '教室里放不下桌子，缺的是地方。']],
     analysis: '<p>room 作“空间”讲时不可数，不加 a，也不加 s：no <b>room</b>，选 A。作“房间”讲时才可数。</p>',
-    slip: ['B', '词义混淆', 'rooms 是“几个房间”，这里说的是“空间”。'],
+    slips: [['B', '词义混淆', 'rooms 是“几个房间”，这里说的是“空间”。']],
     layers: [
       '教室满了，再也放不下一张桌子。要选 room 的形式。',
       '看你能否按意思判断一个名词是否可数。',
@@ -46,7 +46,7 @@ forTopics('英语', 'junior', [
     answer: 'D',
     keys: [['一个朋友', '爸爸有好几个朋友，说的是其中一个。']],
     analysis: "<p>a 和 my 不能挤在同一个名词前，要分开说：a friend of <b>my father's</b>，选 D。</p>",
-    slip: ['C', '中式表达', 'a 和 my 都要站在名词前面的第一个位置，两个不能连用。'],
+    slips: [['C', '中式表达', 'a 和 my 都要站在名词前面的第一个位置，两个不能连用。']],
     layers: [
       '要把“我爸爸的一个朋友”说成英语。',
       "练习“a … of …'s”这种结构。",
@@ -67,7 +67,7 @@ forTopics('英语', 'junior', [
       ['football', '球类运动的名称。'],
     ],
     analysis: '<p>三餐和球类运动前一般不用冠词：after lunch，play football，选 <b>B</b>。</p>',
-    slip: ['D', '固定搭配错误', 'play 后面是乐器时才加 the，如 play the piano；球类不加。'],
+    slips: [['D', '固定搭配错误', 'play 后面是乐器时才加 the，如 play the piano；球类不加。']],
     layers: [
       '午饭后男孩们常踢足球，要决定 lunch 和 football 前用不用冠词。',
       '练习不加冠词的常见情形。',
@@ -84,7 +84,7 @@ forTopics('英语', 'junior', [
     answer: 'hers',
     keys: [['is green', '横线后面没有名词，空格要自己代表“她的书包”。']],
     analysis: '<p>后面没有 schoolbag，要用能独立使用的 <b>hers</b>，它等于 her schoolbag。</p>',
-    slip: ['her', '规则误用', 'her 后面必须跟名词，单独用要写 hers。'],
+    slips: [['her', '规则误用', 'her 后面必须跟名词，单独用要写 hers。']],
     layers: [
       '我的书包是蓝的，她的是绿的。要写出 she 的适当形式。',
       '分清 her 和 hers。',
@@ -101,7 +101,7 @@ forTopics('英语', 'junior', [
     answer: 'yourselves',
     keys: [['children', '话是对几个孩子说的。']],
     analysis: '<p>help oneself to 是“随便吃”。对方不止一个人，用复数 <b>yourselves</b>。</p>',
-    slip: ['yourself', '规则误用', 'yourself 只说一个人，children 是几个人。'],
+    slips: [['yourself', '规则误用', 'yourself 只说一个人，children 是几个人。']],
     layers: [
       '主人请孩子们随便吃鱼，要写出 you 的适当形式。',
       '练习反身代词的单数和复数。',
@@ -119,7 +119,7 @@ forTopics('英语', 'junior', [
     answer: 'A',
     keys: [['I have', '这是肯定句。']],
     analysis: '<p>肯定句用 something，修饰它的形容词放在后面：<b>something important</b>，选 A。</p>',
-    slip: ['B', '规则误用', '形容词一般在名词前，但要放在 something 的后面。'],
+    slips: [['B', '规则误用', '形容词一般在名词前，但要放在 something 的后面。']],
     layers: [
       '说话人有重要的事要讲，请对方坐下。',
       '练习选对不定代词，并把形容词放对位置。',
@@ -140,7 +140,7 @@ forTopics('英语', 'junior', [
       ['just like some water', '两样都不要。'],
     ],
     analysis: '<p>两样都不要，用 <b>Neither</b>，选 D。None 用于三样或更多。</p>',
-    slip: ['C', '词义混淆', 'none 也表示“都不”，但范围是三者或更多。'],
+    slips: [['C', '词义混淆', 'none 也表示“都不”，但范围是三者或更多。']],
     layers: [
       '问喝茶还是咖啡，答话的人只要水。',
       '练习按数量和意思选代词。',
@@ -158,7 +158,7 @@ forTopics('英语', 'junior', [
     answer: 'C',
     keys: [['two pens', '一共只有两支，剩下的是哪一支很清楚。']],
     analysis: '<p>两个当中的另一个用 <b>the other</b>，选 C。another 是范围不定时的“又一个”。</p>',
-    slip: ['B', '词义混淆', 'another 用在不知道还有几个的时候，这里总共只有两支。'],
+    slips: [['B', '词义混淆', 'another 用在不知道还有几个的时候，这里总共只有两支。']],
     layers: [
       '有两支笔，一支红，剩下的一支蓝。要选“另一支”。',
       '练习看范围是否确定。',
@@ -179,7 +179,7 @@ forTopics('英语', 'junior', [
       ['money', '钱在英语里不可数。'],
     ],
     analysis: '<p>money 不可数，排除 few；买不起书，是“几乎没有”，用 <b>little</b>，选 B。</p>',
-    slip: ['D', '词义混淆', 'a little 是“还有一些”，和买不起对不上。'],
+    slips: [['D', '词义混淆', 'a little 是“还有一些”，和买不起对不上。']],
     layers: [
       '因为没剩什么钱，买不了书。',
       '练习同时看可数与否和肯定与否。',
@@ -197,7 +197,7 @@ forTopics('英语', 'junior', [
     answer: 'B',
     keys: [['flowers', '感叹的中心是名词，而且是复数。']],
     analysis: '<p>中心词是名词 flowers，用 What；flowers 是复数，不加 a，选 <b>B</b>。</p>',
-    slip: ['A', '规则误用', 'beautiful 后面还有名词 flowers，感叹的中心是花，要用 What。'],
+    slips: [['A', '规则误用', 'beautiful 后面还有名词 flowers，感叹的中心是花，要用 What。']],
     layers: [
       '感叹花很美，要选开头的词。',
       '练习判断感叹的中心。',
@@ -215,7 +215,7 @@ forTopics('英语', 'junior', [
     answer: 'C',
     keys: [['tunnel', '隧道四面都围着，火车从里面通过。']],
     analysis: '<p>从内部穿过用 <b>through</b>，选 C。across 是从表面横过，past 是从旁边经过。</p>',
-    slip: ['A', '词义混淆', 'across 用于马路、河面这样的平面，隧道要从里面穿过。'],
+    slips: [['A', '词义混淆', 'across 用于马路、河面这样的平面，隧道要从里面穿过。']],
     layers: [
       '火车穿过隧道，从山的另一边出来。',
       '练习按路线选介词。',
@@ -236,7 +236,7 @@ forTopics('英语', 'junior', [
       ['a pencil', '这是拿在手里的工具。'],
     ],
     analysis: '<p>用某种语言是 <b>in</b> English，用某件工具是 <b>with</b> a pencil，选 A。</p>',
-    slip: ['D', '规则误用', 'by 说的是交通方式或做事的方法，手里的工具用 with。'],
+    slips: [['D', '规则误用', 'by 说的是交通方式或做事的方法，手里的工具用 with。']],
     layers: [
       '他用铅笔写了一封英文信，要选两个“用”。',
       '分清语言、工具和方法前的介词。',
@@ -253,7 +253,7 @@ forTopics('英语', 'junior', [
     answer: 'bought',
     keys: [['last week', '上周的事，动词用过去式。']],
     analysis: '<p>buy 的过去式不加 ed，是 <b>bought</b>。bring 的过去式是 brought，比它多一个 r。</p>',
-    slip: ['brought', '词义混淆', 'brought 是 bring（带来）的过去式，buy 变成 bought。'],
+    slips: [['brought', '词义混淆', 'brought 是 bring（带来）的过去式，buy 变成 bought。']],
     layers: [
       '姑姑上周给我买了一辆自行车，要写出 buy 的过去式。',
       '练习拼写不规则过去式。',
@@ -271,7 +271,7 @@ forTopics('英语', 'junior', [
     answer: 'D',
     keys: [['Years ago', '前半句说的是多年以前，现在不一样了。']],
     analysis: '<p>过去常常、现在不再，用 <b>used to go</b>，选 D。be used to doing 是“习惯于做某事”。</p>',
-    slip: ['B', '词义混淆', 'is used to going 是“现在习惯开车去”，和 Years ago 矛盾。'],
+    slips: [['B', '词义混淆', 'is used to going 是“现在习惯开车去”，和 Years ago 矛盾。']],
     layers: [
       '爸爸以前开车上班，现在骑车。',
       '分清两个长得很像的结构。',
@@ -289,7 +289,7 @@ forTopics('英语', 'junior', [
     answer: 'A',
     keys: [['eight', '前面有具体的数字。']],
     analysis: '<p>前面有具体数字，hundred 不加 s，也不用 of：eight <b>hundred</b> students，选 A。</p>',
-    slip: ['D', '规则误用', 'hundreds of 是“好几百”，前面不能再有具体的数字。'],
+    slips: [['D', '规则误用', 'hundreds of 是“好几百”，前面不能再有具体的数字。']],
     layers: [
       '学校大约有八百名学生，要选 hundred 的形式。',
       '分清具体的几百和说不准的几百。',
@@ -310,7 +310,7 @@ forTopics('英语', 'junior', [
       ['sings', '说唱得怎么样，要用副词。'],
     ],
     analysis: '<p>形容词 <b>good</b> 跟在 is 后面，副词 <b>well</b> 修饰动词 sings，选 C。</p>',
-    slip: ['A', '规则误用', '说动作做得怎么样，要用副词 well。'],
+    slips: [['A', '规则误用', '说动作做得怎么样，要用副词 well。']],
     layers: [
       '她的英语好，英文歌也唱得好，两个“好”要分别选词。',
       '分清形容词和副词的位置。',
@@ -328,7 +328,7 @@ forTopics('英语', 'junior', [
     answer: 'B',
     keys: [['only three', '她还太小，没到上学的年龄。']],
     analysis: '<p>enough 放在形容词后面：<b>old enough</b> to …，“年龄够大，可以……”，选 B。</p>',
-    slip: ['A', '中式表达', '汉语说“够大”，英语要倒过来说 old enough。'],
+    slips: [['A', '中式表达', '汉语说“够大”，英语要倒过来说 old enough。']],
     layers: [
       '妹妹才三岁，还不到上学的年龄。',
       '练习 enough 的位置。',
@@ -346,7 +346,7 @@ forTopics('英语', 'junior', [
     answer: 'excited',
     keys: [['We were', '说的是人的感受。']],
     analysis: '<p>人感到兴奋用 <b>excited</b>；使人兴奋的比赛是 exciting。</p>',
-    slip: ['exciting', '词义混淆', 'exciting 说的是“令人兴奋的”比赛，人的感受用 excited。'],
+    slips: [['exciting', '词义混淆', 'exciting 说的是“令人兴奋的”比赛，人的感受用 excited。']],
     layers: [
       '球队赢了，我们都很兴奋。要写出 excite 的形容词形式。',
       '分清“感到怎样”和“令人怎样”。',
@@ -363,7 +363,7 @@ forTopics('英语', 'junior', [
     answer: 'biggest',
     keys: [['of the three boxes', '三个盒子放在一起比。']],
     analysis: '<p>三者之中最大的用最高级，big 双写 g 再加 est：the <b>biggest</b>。</p>',
-    slip: ['bigger', '规则误用', 'bigger 只用来比较两个，这里有三个。'],
+    slips: [['bigger', '规则误用', 'bigger 只用来比较两个，这里有三个。']],
     layers: [
       '问三个盒子中哪个最大，要写出 big 的形式。',
       '练习判断比较的范围，并写对词尾。',
@@ -381,7 +381,7 @@ forTopics('英语', 'junior', [
     answer: 'B',
     keys: [['as ____ as', '两个 as 中间用原级。']],
     analysis: '<p>as … as 中间用不变化的原级 <b>fast</b>，选 B。整句是说汤姆没有吉姆跑得快。</p>',
-    slip: ['A', '规则误用', '虽然在比较，as 和 as 中间却不能用比较级。'],
+    slips: [['A', '规则误用', '虽然在比较，as 和 as 中间却不能用比较级。']],
     layers: [
       '汤姆跑得不如吉姆快，要选 fast 的形式。',
       '练习 as … as 的用法。',
@@ -399,7 +399,7 @@ forTopics('英语', 'junior', [
     answer: 'D',
     keys: [['The more you read', '前半句已经用了“the 加比较级”。']],
     analysis: '<p>“越……，越……”两边都用“the 加比较级”，后面是 <b>the more</b>，选 D。</p>',
-    slip: ['A', '规则误用', '前后两半都要有 the，不能只说 more。'],
+    slips: [['A', '规则误用', '前后两半都要有 the，不能只说 more。']],
     layers: [
       '读得越多，知道得越多。要补上后半句。',
       '练习“越……，越……”的结构。',
@@ -417,7 +417,7 @@ forTopics('英语', 'junior', [
     answer: 'C',
     keys: [['the phone is ringing', '电话刚响，去接是当场决定的。']],
     analysis: '<p>说话时临时作的决定用 <b>will</b>，选 C；be going to 说的是事先就有的打算。</p>',
-    slip: ['B', '时态/语态错误', '没有人会事先打算接这个电话，这是临时决定，用 will。'],
+    slips: [['B', '时态/语态错误', '没有人会事先打算接这个电话，这是临时决定，用 will。']],
     layers: [
       '电话响了，一个人叫别人别起来，自己去接。',
       '分清 will 和 be going to。',
@@ -435,7 +435,7 @@ forTopics('英语', 'junior', [
     answer: 'A',
     keys: [['me a watch', '动词后面有两样：给谁，给什么。']],
     analysis: '<p>me 是间接宾语，a watch 是直接宾语，两个宾语，是<b>主谓双宾</b>，选 A。</p>',
-    slip: ['D', '规则误用', 'a watch 不是在说明 me 是什么，所以不是补语。'],
+    slips: [['D', '规则误用', 'a watch 不是在说明 me 是什么，所以不是补语。']],
     layers: [
       '叔叔给了我一块手表，要判断句型。',
       '分清双宾语和宾语补足语。',
@@ -453,7 +453,7 @@ forTopics('英语', 'junior', [
     answer: 'D',
     keys: [['kind', '善良说的是“你”这个人。']],
     analysis: '<p>形容词说人的品质，用 <b>of</b>，选 D；说事情容易或困难时才用 for。</p>',
-    slip: ['A', '固定搭配错误', 'for 用在 easy、important 这类说事情的词后，kind 说的是人。'],
+    slips: [['A', '固定搭配错误', 'for 用在 easy、important 这类说事情的词后，kind 说的是人。']],
     layers: [
       '感谢对方帮忙，说他真善良。要选介词。',
       '练习在 for 和 of 之间选择。',
@@ -471,7 +471,7 @@ forTopics('英语', 'junior', [
     answer: 'C',
     keys: [['You can do it tomorrow', '明天做也行，今天不是非做不可。']],
     analysis: "<p>不必用 <b>needn't</b>，选 C。mustn't 是“不许”，意思完全不同。</p>",
-    slip: ['A', '词义混淆', "mustn't 是禁止今天做完，不是“不必”。"],
+    slips: [['A', '词义混淆', "mustn't 是禁止今天做完，不是“不必”。"]],
     layers: [
       '问今天是不是必须做完，回答说明天也可以。',
       '分清“不必”和“不许”。',
@@ -489,7 +489,7 @@ forTopics('英语', 'junior', [
     answer: 'A',
     keys: [["You'd better", 'had better 后面用动词原形。']],
     analysis: "<p>had better 后接动词原形，否定时把 not 放在原形前：You'd better <b>not go</b>，选 A。</p>",
-    slip: ['C', '固定搭配错误', 'had better 后面不用 to。'],
+    slips: [['C', '固定搭配错误', 'had better 后面不用 to。']],
     layers: [
       '天很冷，劝人不要不穿外套就出门。',
       '练习 had better 的否定形式。',
@@ -507,7 +507,7 @@ forTopics('英语', 'junior', [
     answer: 'D',
     keys: [['away in Beijing', '人在外地，门口的人一定不是他。']],
     analysis: "<p>有把握地说“不可能是”，用 <b>can't</b>，选 D。must 表示推测时只用于肯定的“一定是”。</p>",
-    slip: ['B', '词义混淆', "mustn't 是“不许”，不能用来推测。"],
+    slips: [['B', '词义混淆', "mustn't 是“不许”，不能用来推测。"]],
     layers: [
       '李老师这周到北京去了，所以门口的人不可能是他。',
       '练习按把握的大小选情态动词。',
@@ -524,7 +524,7 @@ forTopics('英语', 'junior', [
     answer: 'were having',
     keys: [['At this time yesterday', '说的是昨天的某一时刻。']],
     analysis: '<p>过去某一时刻正在做的事用过去进行时；we 用 were，have 去 e 加 ing：<b>were having</b>。</p>',
-    slip: ['had', '时态/语态错误', '昨天此刻课正上到一半，要用进行时。'],
+    slips: [['had', '时态/语态错误', '昨天此刻课正上到一半，要用进行时。']],
     layers: [
       '昨天这个时候我们正在上英语课。',
       '练习说过去某一刻正在发生的事。',
@@ -542,7 +542,7 @@ forTopics('英语', 'junior', [
     answer: 'B',
     keys: [['to Lucy', 'belong to 是“属于”，说的是状态，不是动作。']],
     analysis: '<p>belong 表示状态，没有“正在属于”，用一般现在时；主语是 it，用 <b>belongs</b>，选 B。</p>',
-    slip: ['A', '时态/语态错误', '“属于”不是正在做的动作，不用进行时。'],
+    slips: [['A', '时态/语态错误', '“属于”不是正在做的动作，不用进行时。']],
     layers: [
       '书包不是我的，是露西的。要选 belong 的形式。',
       '知道哪些动词通常不用进行时。',
@@ -560,7 +560,7 @@ forTopics('英语', 'junior', [
     answer: 'A',
     keys: [['decided', '决定的内容是“去哪里”。']],
     analysis: '<p>疑问词加不定式可以作宾语：decide <b>where to go</b>，选 A，等于 where we should go。</p>',
-    slip: ['B', '中式表达', '汉语说“去哪里”，英语在疑问词和动词中间要加 to。'],
+    slips: [['B', '中式表达', '汉语说“去哪里”，英语在疑问词和动词中间要加 to。']],
     layers: [
       '还没决定假期去哪里，要选 decide 的宾语。',
       '练习疑问词加不定式。',
@@ -578,7 +578,7 @@ forTopics('英语', 'junior', [
     answer: 'B',
     keys: [['made', 'make 后面的补足语省去 to。']],
     analysis: '<p>make sb. do sth.，补足语用不带 to 的 <b>laugh</b>，选 B。ask、tell 后才带 to。</p>',
-    slip: ['A', '固定搭配错误', 'make 和 let 后面的动词不带 to。'],
+    slips: [['A', '固定搭配错误', 'make 和 let 后面的动词不带 to。']],
     layers: [
       '有趣的故事让大家都笑了。',
       '分清哪些动词后要省去 to。',
@@ -597,7 +597,7 @@ forTopics('英语', 'junior', [
     keys: [['got up early', '早起是为了赶车。']],
     analysis:
       '<p>说明“为了什么”用不定式：got up early <b>to catch</b> the first bus，选 C，也可说 in order to catch。</p>',
-    slip: ['A', '中式表达', '汉语说“早起赶车”，两个动词可以连着；英语的第二个要加 to。'],
+    slips: [['A', '中式表达', '汉语说“早起赶车”，两个动词可以连着；英语的第二个要加 to。']],
     layers: [
       '莉莉今早早起，是为了赶头班车。',
       '练习用不定式说目的。',
@@ -614,7 +614,7 @@ forTopics('英语', 'junior', [
     answer: 'opening',
     keys: [['mind', 'mind 后面的动词用 -ing 形式。']],
     analysis: '<p>mind 后接动词 -ing 形式：Would you mind <b>opening</b> …？意思是“你介意开窗吗”，也就是请人开窗。</p>',
-    slip: ['to open', '固定搭配错误', 'want 后面用 to do，mind 后面用 -ing。'],
+    slips: [['to open', '固定搭配错误', 'want 后面用 to do，mind 后面用 -ing。']],
     layers: [
       '屋里很热，请对方开窗。要写出 open 的形式。',
       '记住哪些动词后接 -ing。',
@@ -632,7 +632,7 @@ forTopics('英语', 'junior', [
     answer: 'B',
     keys: [['when you leave the room', '灯还没关，是离开时要做的事。']],
     analysis: '<p>忘记要去做的事用 forget <b>to do</b>，选 B；forget doing 是忘了已经做过。</p>',
-    slip: ['A', '词义混淆', 'forget turning off 是“忘了自己关过灯”。'],
+    slips: [['A', '词义混淆', 'forget turning off 是“忘了自己关过灯”。']],
     layers: [
       '提醒别人离开时记得关灯。',
       '看你能否按事情做没做来选形式。',
@@ -653,7 +653,7 @@ forTopics('英语', 'junior', [
       ['Yes', '肯定的回答，说明事情已经做完。'],
     ],
     analysis: '<p>疑问句和否定句末尾用 <b>yet</b>，肯定句中间用 <b>already</b>，选 D。</p>',
-    slip: ['B', '规则误用', 'yet 不放在肯定句的 have 和动词中间。'],
+    slips: [['B', '规则误用', 'yet 不放在肯定句的 have 和动词中间。']],
     layers: [
       '问作业做完了没有，回答说已经交了。',
       '练习和完成时连用的小词。',
@@ -670,7 +670,7 @@ forTopics('英语', 'junior', [
     answer: 'saw',
     keys: [['last Sunday', '明确的过去时间。']],
     analysis: '<p>有明确的过去时间 last Sunday，只能用一般过去时：<b>saw</b>。去掉这个时间，才可以说 have seen。</p>',
-    slip: ['have seen', '时态/语态错误', '现在完成时不能和 last Sunday 连用。'],
+    slips: [['have seen', '时态/语态错误', '现在完成时不能和 last Sunday 连用。']],
     layers: [
       '上周日看过这部电影，所以不想再看。',
       '分清两种都在说过去的时态。',
@@ -689,7 +689,7 @@ forTopics('英语', 'junior', [
     answer: 'A',
     keys: [['sounds', '“听起来”说的是音乐怎么样，不是一个动作。']],
     analysis: '<p>sound 作“听起来”讲是连系动词，后面接形容词 <b>beautiful</b>，选 A。</p>',
-    slip: ['B', '规则误用', 'sounds 不是动作，不能用副词修饰，要用形容词说明音乐。'],
+    slips: [['B', '规则误用', 'sounds 不是动作，不能用副词修饰，要用形容词说明音乐。']],
     layers: [
       '音乐听起来很美，问是谁在拉小提琴。',
       '练习认出连系动词。',
@@ -709,7 +709,7 @@ forTopics('英语', 'junior', [
       ['today', '说的是现在的情况，不是过去。'],
     ],
     analysis: '<p>英语“被说”，用 be 加过去分词；说现在的情况，主语单数：<b>is spoken</b>。</p>',
-    slip: ['speaks', '时态/语态错误', '英语不能自己说话，要用被动语态。'],
+    slips: [['speaks', '时态/语态错误', '英语不能自己说话，要用被动语态。']],
     layers: [
       '今天许多国家都说英语，要写出 speak 的形式。',
       '练习判断主语是做动作还是被做。',
@@ -729,7 +729,7 @@ forTopics('英语', 'junior', [
       ['400 years ago', '四百年前，用过去时。'],
     ],
     analysis: '<p>剧本是被写的，时间在过去，用 was 加过去分词：<b>was written</b>。</p>',
-    slip: ['wrote', '时态/语态错误', '写作的人是莎士比亚，剧本是被他写成的。'],
+    slips: [['wrote', '时态/语态错误', '写作的人是莎士比亚，剧本是被他写成的。']],
     layers: [
       '《哈姆莱特》是莎士比亚四百多年前写的，要写出 write 的形式。',
       '同时判断语态和时态。',
@@ -750,7 +750,7 @@ forTopics('英语', 'junior', [
       ['should', '情态动词后面用原形 be。'],
     ],
     analysis: '<p>情态动词的被动是“情态动词加 be 加过去分词”：should <b>be thrown</b>，选 B。</p>',
-    slip: ['D', '时态/语态错误', '只有过去分词不够，前面还要有 be。'],
+    slips: [['D', '时态/语态错误', '只有过去分词不够，前面还要有 be。']],
     layers: [
       '废纸应当扔进正确的垃圾桶。',
       '练习情态动词后的被动形式。',
@@ -768,7 +768,7 @@ forTopics('英语', 'junior', [
     answer: 'C',
     keys: [['by bus or by bike', 'or 给出了两种方式，请人选一种。']],
     analysis: '<p>有 or 的问句是让人选择，直接说出选的那一项：<b>By bike</b>，选 C，不用 Yes 或 No。</p>',
-    slip: ['A', '规则误用', '答 Yes 就不知道你是坐车还是骑车。'],
+    slips: [['A', '规则误用', '答 Yes 就不知道你是坐车还是骑车。']],
     layers: [
       '问上学坐公共汽车还是骑车，要选合适的回答。',
       '分清选择疑问句和一般疑问句。',
@@ -786,7 +786,7 @@ forTopics('英语', 'junior', [
     answer: 'A',
     keys: [['never', '没有 not，却已经是否定的意思。']],
     analysis: '<p>never 使前面成为否定，后面就用肯定：<b>is he</b>，选 A。</p>',
-    slip: ['B', '规则误用', 'never 是否定词，“前否后肯”。'],
+    slips: [['B', '规则误用', 'never 是否定词，“前否后肯”。']],
     layers: [
       '他上学从不迟到，要补出后面的简短问句。',
       '看你能否认出不带 not 的否定。',
@@ -804,7 +804,7 @@ forTopics('英语', 'junior', [
     answer: 'D',
     keys: [['wonder', '“想知道”，后面是一个还没有答案的问题。']],
     analysis: '<p>想知道的是“店是否还开着”，用 <b>if</b>（也可用 whether），选 D。that 引出的是已经确定的内容。</p>',
-    slip: ['A', '规则误用', 'that 后面是陈述的事实，这里是在问“是不是”。'],
+    slips: [['A', '规则误用', 'that 后面是陈述的事实，这里是在问“是不是”。']],
     layers: [
       '夜里十点了，不知道商店是不是还开门。',
       '练习按内容选引导词。',
@@ -827,7 +827,7 @@ forTopics('英语', 'junior', [
     answer: 'B',
     keys: [['tell me', '后面是 tell 的宾语，用陈述语序。']],
     analysis: '<p>从句里先主语后动词：where <b>the post office is</b>，选 B。Could 表示客气，不是过去。</p>',
-    slip: ['A', '规则误用', '问路时单独说 Where is …，放进从句就要恢复陈述语序。'],
+    slips: [['A', '规则误用', '问路时单独说 Where is …，放进从句就要恢复陈述语序。']],
     layers: [
       '客气地问邮局在哪里，要选从句。',
       '练习从句的陈述语序。',
@@ -845,7 +845,7 @@ forTopics('英语', 'junior', [
     answer: 'C',
     keys: [["didn't go to bed", '“没有睡”一直持续到妈妈回来。']],
     analysis: '<p>not … <b>until</b> … 是“直到……才……”，选 C：妈妈回来了，我才去睡。</p>',
-    slip: ['A', '词义混淆', 'while 表示“在……的同时”，后面要用能延续的动作，“回来”一下就完成了。'],
+    slips: [['A', '词义混淆', 'while 表示“在……的同时”，后面要用能延续的动作，“回来”一下就完成了。']],
     layers: [
       '因为担心，一直等到妈妈回来才睡。',
       '练习用连词交代先后。',
@@ -862,7 +862,7 @@ forTopics('英语', 'junior', [
     answer: 'rains',
     keys: [['If', 'if 引出条件，从句不用 will。']],
     analysis: '<p>主句用 will，if 从句用一般现在时表示将来；主语是 it，填 <b>rains</b>。</p>',
-    slip: ['will rain', '时态/语态错误', '虽然说的是明天，if 从句里要用一般现在时。'],
+    slips: [['will rain', '时态/语态错误', '虽然说的是明天，if 从句里要用一般现在时。']],
     layers: [
       '如果明天下雨，我们就待在家里。',
       '练习“主将从现”。',
@@ -880,7 +880,7 @@ forTopics('英语', 'junior', [
     answer: 'D',
     keys: [['Although', '已经有了一个连词。']],
     analysis: '<p>英语里 although 和 but 只用一个，后半句不再加连词，选 <b>D</b>。</p>',
-    slip: ['A', '中式表达', '汉语说“虽然……但是……”，英语只留一个。'],
+    slips: [['A', '中式表达', '汉语说“虽然……但是……”，英语只留一个。']],
     layers: [
       '他虽然很累，还是继续工作。要决定后半句前加不加词。',
       '避开汉语成对关联词的影响。',
@@ -899,7 +899,7 @@ forTopics('英语', 'junior', [
     keys: [['a heavy box', '横线后面是一个名词短语，以 a 开头。']],
     analysis:
       '<p>中心词是名词 box，用 <b>such</b> a heavy box that …，选 B；so 后面直接跟形容词：so heavy that …。</p>',
-    slip: ['A', '规则误用', 'so 后面要直接跟形容词，不能跟 a。'],
+    slips: [['A', '规则误用', 'so 后面要直接跟形容词，不能跟 a。']],
     layers: [
       '箱子重得谁也抬不动。要选和 that 搭配的词。',
       '分清 so 和 such。',
@@ -917,7 +917,7 @@ forTopics('英语', 'junior', [
     answer: 'A',
     keys: [['The girl', '从句说明的是这个女孩，指人。']],
     analysis: '<p>先行词 the girl 指人，在从句里作主语，用 <b>who</b>（也可用 that），选 A。</p>',
-    slip: ['D', '中式表达', 'she 不能连接两个句子，要用关系代词。'],
+    slips: [['D', '中式表达', 'she 不能连接两个句子，要用关系代词。']],
     layers: [
       '树下看书的女孩是我表妹，要选引导从句的词。',
       '练习找先行词并选关系代词。',
@@ -935,7 +935,7 @@ forTopics('英语', 'junior', [
     answer: 'C',
     keys: [['only vegetables', '两个人都只吃蔬菜，也就是都不吃肉。']],
     analysis: '<p>两者都不，用 <b>neither … nor …</b>，选 C。</p>',
-    slip: ['A', '词义混淆', '后一句说只吃蔬菜，前一句应是“都不吃肉”。'],
+    slips: [['A', '词义混淆', '后一句说只吃蔬菜，前一句应是“都不吃肉”。']],
     layers: [
       '莉莉和妹妹都只吃蔬菜，要补出前一句的连词。',
       '练习成对连词的意思。',
@@ -953,7 +953,7 @@ forTopics('英语', 'junior', [
     answer: 'A',
     keys: [['Eating', '主语是“吃糖”这件事，不是糖。']],
     analysis: '<p>动词 -ing 短语作主语，说的是一件事，谓语用单数 <b>is</b>，选 A。</p>',
-    slip: ['B', '规则误用', 'sweets 离得近，却不是主语，主语是 eating 这件事。'],
+    slips: [['B', '规则误用', 'sweets 离得近，却不是主语，主语是 eating 这件事。']],
     layers: [
       '吃太多糖对牙齿不好，要选谓语。',
       '练习找准真正的主语。',
@@ -971,7 +971,7 @@ forTopics('英语', 'junior', [
     answer: 'D',
     keys: [['nor I', '离横线最近的主语是 I。']],
     analysis: '<p>neither … nor … 连接主语，谓语跟最近的一个一致；最近的是 I，用 <b>am</b>，选 D。</p>',
-    slip: ['B', '规则误用', '这里不把几个人加起来算，只看最近的主语。'],
+    slips: [['B', '规则误用', '这里不把几个人加起来算，只看最近的主语。']],
     layers: [
       '哥哥们和我都不擅长画画，要选 be 动词。',
       '练习就近一致。',
@@ -989,7 +989,7 @@ forTopics('英语', 'junior', [
     answer: 'B',
     keys: [["doesn't work", '手机坏了，没有用处了。']],
     analysis: '<p>-less 表示“没有”，<b>useless</b> 是“没有用的”，选 B；-ful 正好相反，useful 是“有用的”。</p>',
-    slip: ['A', '词义混淆', '-ful 是“充满”，useful 是“有用的”，和意思相反。'],
+    slips: [['A', '词义混淆', '-ful 是“充满”，useful 是“有用的”，和意思相反。']],
     layers: [
       '旧手机坏了，所以没有用了。四个词都来自 use。',
       '练习靠词缀猜词义。',
@@ -1007,7 +1007,7 @@ forTopics('英语', 'junior', [
     answer: 'D',
     keys: [['Please', '后面紧跟着的是一个动作。']],
     analysis: '<p>Please 后面是动词，water 在这里由名词“水”转化为动词“<b>浇水</b>”，选 D。</p>',
-    slip: ['A', '词义混淆', '“请水花”说不通，这里的 water 是动词。'],
+    slips: [['A', '词义混淆', '“请水花”说不通，这里的 water 是动词。']],
     layers: [
       '句子请人每天早上做一件和花有关的事，要说出 water 的意思。',
       '练习从位置判断词性。',

@@ -13,7 +13,7 @@ forTopics('英语', 'senior', [
       ['fun', '没有具体化，仍然不可数。'],
     ],
     analysis: '<p>success 指一件成功的事时可数，用 <b>a</b> great success；fun 始终不可数，不加冠词，选 B。</p>',
-    slip: ['D', '规则误用', 'success 作“成功”讲不可数，指“一件成功的事”时要加 a。'],
+    slips: [['D', '规则误用', 'success 作“成功”讲不可数，指“一件成功的事”时要加 a。']],
     layers: [
       '聚会很成功，大家玩得很开心，要判断两个抽象名词前是否用冠词。',
       '考查抽象名词的具体化。',
@@ -32,7 +32,7 @@ forTopics('英语', 'senior', [
     answer: 'C',
     keys: [['any other machine', '拿来相比的是各种机器，说的是电脑这一类。']],
     analysis: '<p>“the 加单数名词”可以指整个类别，尤其是发明：<b>the</b> computer，选 C。</p>',
-    slip: ['A', '规则误用', 'a computer 是任意一台电脑，一台电脑改变不了人们的工作方式。'],
+    slips: [['A', '规则误用', 'a computer 是任意一台电脑，一台电脑改变不了人们的工作方式。']],
     layers: [
       '有人说电脑对工作方式的改变超过其他任何机器，要选冠词。',
       '考查冠词表示整个类别的用法。',
@@ -51,7 +51,7 @@ forTopics('英语', 'senior', [
     answer: 'had left',
     keys: [['By the time we got', '到站已经是过去，车开走比它还早。']],
     analysis: '<p>车在我们到站之前就开走了，是“过去的过去”，用 <b>had left</b>。</p>',
-    slip: ['has left', '时态/语态错误', '现在完成时以现在为准，这里以“我们到站”那一刻为准。'],
+    slips: [['has left', '时态/语态错误', '现在完成时以现在为准，这里以“我们到站”那一刻为准。']],
     layers: [
       '我们到站时车已经开走，只好等下一班。',
       '考查在两个过去的动作中分出先后。',
@@ -72,7 +72,7 @@ forTopics('英语', 'senior', [
       ['My eyes hurt', '现在的结果来自一直没有停的动作。'],
     ],
     analysis: '<p>从早上持续到现在，还可能继续，用 <b>have been looking</b>，选 C。</p>',
-    slip: ['B', '时态/语态错误', '现在进行时只说此刻，不能和 since 连用。'],
+    slips: [['B', '时态/语态错误', '现在进行时只说此刻，不能和 since 连用。']],
     layers: [
       '从早上起一直看屏幕，所以眼睛疼。',
       '考查强调持续过程的时态。',
@@ -90,7 +90,7 @@ forTopics('英语', 'senior', [
     answer: 'D',
     keys: [['By the time', '“到……的时候为止”，要说那时已经完成的事。']],
     analysis: '<p>到将来某时已经完成，用 <b>will have painted</b>，选 D。by the time 从句用一般现在时表示将来。</p>',
-    slip: ['A', '时态/语态错误', 'will paint 只说将来要刷，没有说到那时已经刷完。'],
+    slips: [['A', '时态/语态错误', 'will paint 只说将来要刷，没有说到那时已经刷完。']],
     layers: [
       '你下周五回来时，我们会已经把整所房子刷好。',
       '考查以将来的时刻为准的完成。',
@@ -108,7 +108,7 @@ forTopics('英语', 'senior', [
     answer: 'B',
     keys: [['books', '从句里已有主语 books，缺的是“谁的”。']],
     analysis: '<p>从句意思是“这位作家的书受孩子欢迎”，缺定语，用 <b>whose</b>，选 B。</p>',
-    slip: ['A', '规则误用', '虽然先行词是人，从句缺的却不是主语，而是“作家的”。'],
+    slips: [['A', '规则误用', '虽然先行词是人，从句缺的却不是主语，而是“作家的”。']],
     layers: [
       '一位作品受孩子欢迎的作家要来学校，要选关系代词。',
       '考查按从句所缺的成分选词。',
@@ -126,7 +126,7 @@ forTopics('英语', 'senior', [
     answer: 'A',
     keys: [['worked', 'work 是不及物动词，从句不缺宾语，缺的是地点。']],
     analysis: '<p>从句主语和谓语都完整，缺地点状语，用 <b>where</b>（= in which），选 A。</p>',
-    slip: ['B', '规则误用', 'which 要在从句中作主语或宾语，而 worked 后面不缺宾语。'],
+    slips: [['B', '规则误用', 'which 要在从句中作主语或宾语，而 worked 后面不缺宾语。']],
     layers: [
       '这是爷爷年轻时工作过的工厂。',
       '考查关系副词与关系代词的区别。',
@@ -144,7 +144,7 @@ forTopics('英语', 'senior', [
     answer: 'C',
     keys: [['learned', '向某人学习是 learn from sb.。']],
     analysis: '<p>learn from the teacher，把 from 提到关系词前；介词后指人用 whom：<b>from whom</b>，选 C。</p>',
-    slip: ['A', '固定搭配错误', '只用 whom 就丢了 from，learn sb. 说不通。'],
+    slips: [['A', '固定搭配错误', '只用 whom 就丢了 from，learn sb. 说不通。']],
     layers: [
       '我从他那里学到最多的老师刚刚退休。',
       '考查由动词搭配确定介词。',
@@ -162,7 +162,7 @@ forTopics('英语', 'senior', [
     answer: 'A',
     keys: [['surprised everyone', '让大家惊讶的是“一次就通过”这整件事。']],
     analysis: '<p>逗号后的从句说明整个主句，用 <b>which</b>，选 A；that 不能引导非限制性定语从句。</p>',
-    slip: ['C', '规则误用', 'it 不能连接两个句子，用 it 就要另起一句或加连词。'],
+    slips: [['C', '规则误用', 'it 不能连接两个句子，用 it 就要另起一句或加连词。']],
     layers: [
       '她考驾照一次通过，这让大家吃惊。',
       '考查指代整个主句的关系词。',
@@ -183,7 +183,7 @@ forTopics('英语', 'senior', [
       ['the next day', '还书在许诺之后。'],
     ],
     analysis: '<p>从过去的某一刻看将来，用 <b>would return</b>，也可用 was going to return。</p>',
-    slip: ['will return', '时态/语态错误', 'will 从现在看将来，而许诺是上周一的事。'],
+    slips: [['will return', '时态/语态错误', 'will 从现在看将来，而许诺是上周一的事。']],
     layers: [
       '李华上周一答应第二天还书，要写出 return 的形式。',
       '考查过去将来时。',
@@ -201,7 +201,7 @@ forTopics('英语', 'senior', [
     answer: 'D',
     keys: [['timetable', '时刻表上固定的安排。']],
     analysis: '<p>时刻表、课程表上的事，用一般现在时表示将来：<b>leaves</b>，选 D。</p>',
-    slip: ['B', '时态/语态错误', 'has left 是“已经开走”，不能和将来的时刻连用。'],
+    slips: [['B', '时态/语态错误', 'has left 是“已经开走”，不能和将来的时刻连用。']],
     layers: [
       '按照时刻表，末班车今晚十点一刻开。',
       '考查用现在时说将来。',
@@ -219,7 +219,7 @@ forTopics('英语', 'senior', [
     answer: 'B',
     keys: [['at nine tomorrow morning', '将来的某一时刻，那时考试正在进行。']],
     analysis: '<p>将来某一刻正在进行的事，用 <b>will be taking</b>，选 B。</p>',
-    slip: ['D', '时态/语态错误', 'will have taken 是那时已经考完，就不怕接电话了。'],
+    slips: [['D', '时态/语态错误', 'will have taken 是那时已经考完，就不怕接电话了。']],
     layers: [
       '明早九点正在考试，叫别人别打电话。',
       '考查将来进行时。',
@@ -237,7 +237,7 @@ forTopics('英语', 'senior', [
     answer: 'C',
     keys: [['is closed this week', '现在关着门，说明修理还没有完。']],
     analysis: '<p>图书馆正在“被修”，用 be being done：<b>is being repaired</b>，选 C。</p>',
-    slip: ['D', '时态/语态错误', 'is repairing 是图书馆在修别的东西。'],
+    slips: [['D', '时态/语态错误', 'is repairing 是图书馆在修别的东西。']],
     layers: [
       '图书馆本周关闭，因为正在维修。',
       '考查进行时的被动语态。',
@@ -255,7 +255,7 @@ forTopics('英语', 'senior', [
     answer: 'A',
     keys: [['The old bike', '自行车是被修的，动词却可以用主动形式。']],
     analysis: '<p>物作主语时，need doing 表示“需要被……”：needs <b>repairing</b>，选 A，等于 needs to be repaired。</p>',
-    slip: ['C', '规则误用', 'needs to repair 是自行车要去修别的东西，要说 needs to be repaired。'],
+    slips: [['C', '规则误用', 'needs to repair 是自行车要去修别的东西，要说 needs to be repaired。']],
     layers: [
       '旧自行车要修了才能骑。',
       '考查主动形式表示被动意义。',
@@ -274,7 +274,7 @@ forTopics('英语', 'senior', [
     answer: 'D',
     keys: [['only', 'only 加不定式，引出没有料到的结果。']],
     analysis: '<p>only <b>to find</b> 表示出乎意料的结果：“赶到店里，却发现关门了”，选 D。</p>',
-    slip: ['A', '规则误用', '-ing 表示自然而然的结果，料想不到的结果用 only to do。'],
+    slips: [['A', '规则误用', '-ing 表示自然而然的结果，料想不到的结果用 only to do。']],
     layers: [
       '匆忙赶到商店，没想到关着门。',
       '考查不定式作结果状语。',
@@ -292,7 +292,7 @@ forTopics('英语', 'senior', [
     answer: 'B',
     keys: [['It is no use', 'It 只是占着主语的位置，真正的主语在后面。']],
     analysis: '<p>It is no use doing sth. 中，-ing 短语是真正的主语，用 <b>worrying</b>，选 B。</p>',
-    slip: ['A', '规则误用', '动词原形不能作主语，要变成 -ing 形式。'],
+    slips: [['A', '规则误用', '动词原形不能作主语，要变成 -ing 形式。']],
     layers: [
       '为已经发生的事担忧没有用。',
       '考查 -ing 形式作主语。',
@@ -313,7 +313,7 @@ forTopics('英语', 'senior', [
       ['is still', '句子已经有了谓语。'],
     ],
     analysis: '<p>桥与 build 是被动关系，又已完成，用过去分词 <b>built</b> 作定语，选 C。</p>',
-    slip: ['D', '规则误用', '句子的谓语是 is，再用 was built 就有了两个谓语。'],
+    slips: [['D', '规则误用', '句子的谓语是 is，再用 was built 就有了两个谓语。']],
     layers: [
       '1990 年建的桥现在仍然完好。',
       '考查分词作后置定语。',
@@ -331,7 +331,7 @@ forTopics('英语', 'senior', [
     answer: 'A',
     keys: [['the town', '句子的主语是小镇，它是被看的。']],
     analysis: '<p>分词的逻辑主语就是句子的主语 the town，镇子被看，用 <b>Seen</b>，选 A。</p>',
-    slip: ['B', '规则误用', '用 Seeing，就成了小镇在山顶上看。'],
+    slips: [['B', '规则误用', '用 Seeing，就成了小镇在山顶上看。']],
     layers: [
       '从山顶望去，小镇像一座花园。',
       '考查分词与句子主语的关系。',
@@ -349,7 +349,7 @@ forTopics('英语', 'senior', [
     answer: 'D',
     keys: [['have it', 'it 指手表，手表是被修的。']],
     analysis: '<p>have sth. done 表示“请人把某物……”；手表被修，用 <b>repaired</b>，选 D。</p>',
-    slip: ['A', '规则误用', 'have sb. do 的宾语是做事的人，手表不会自己去修理。'],
+    slips: [['A', '规则误用', 'have sb. do 的宾语是做事的人，手表不会自己去修理。']],
     layers: [
       '手表停了，下午要请人修。',
       '考查宾语与补足语的关系。',
@@ -367,7 +367,7 @@ forTopics('英语', 'senior', [
     answer: 'B',
     keys: [['went out', '先做完作业，再出去玩。']],
     analysis: '<p>汤姆主动做完，而且在 went out 之前，用主动的完成式 <b>Having finished</b>，选 B。</p>',
-    slip: ['A', '规则误用', '过去分词 Finished 表示被动，汤姆不是被完成的。'],
+    slips: [['A', '规则误用', '过去分词 Finished 表示被动，汤姆不是被完成的。']],
     layers: [
       '汤姆做完作业后出去玩。',
       '考查动作的先后和主被动。',
@@ -388,7 +388,7 @@ forTopics('英语', 'senior', [
       ['so many people', '是这些人在看他，主动关系。'],
     ],
     analysis: '<p>with 加名词加分词；人们主动地看着他，用 <b>looking</b>，选 C。</p>',
-    slip: ['D', '规则误用', 'with 是介词，后面不能跟有谓语的句子。'],
+    slips: [['D', '规则误用', 'with 是介词，后面不能跟有谓语的句子。']],
     layers: [
       '许多人看着小男孩，他忘了要说什么。',
       '考查 with 复合结构。',
@@ -406,7 +406,7 @@ forTopics('英语', 'senior', [
     answer: 'D',
     keys: [['Now all the tickets are sold out', '现在已经晚了，当时并没有说。']],
     analysis: '<p>本该做却没有做，用 <b>should have told</b>，选 D，含有责备的意思。</p>',
-    slip: ['B', '词义混淆', 'must have told 是“一定告诉过”，和事实相反。'],
+    slips: [['B', '词义混淆', 'must have told 是“一定告诉过”，和事实相反。']],
     layers: [
       '票卖完了，责怪对方没有早说。',
       '考查情态动词对往事的看法。',
@@ -424,7 +424,7 @@ forTopics('英语', 'senior', [
     answer: 'A',
     keys: [['surprised us most', '从句缺主语：是什么使我们惊讶。']],
     analysis: '<p>从句缺主语，用 <b>What</b>，相当于 the thing that，选 A；that 在从句中不作成分。</p>',
-    slip: ['B', '规则误用', 'That 只起连接作用，填上后 surprised 仍然没有主语。'],
+    slips: [['B', '规则误用', 'That 只起连接作用，填上后 surprised 仍然没有主语。']],
     layers: [
       '最让我们吃惊的是他会说五种语言。',
       '考查主语从句的引导词。',
@@ -442,7 +442,7 @@ forTopics('英语', 'senior', [
     answer: 'C',
     keys: [['I missed the first bus', '没赶上车是结果，起晚了是原因。']],
     analysis: "<p>That 指原因，后面说结果，用 That's <b>why</b>，选 C；That's because 后面说原因。</p>",
-    slip: ['A', '词义混淆', '用 because 就成了“因为没赶上车，所以起晚了”。'],
+    slips: [['A', '词义混淆', '用 because 就成了“因为没赶上车，所以起晚了”。']],
     layers: [
       '早上起晚了，所以没赶上头班车。',
       '考查表语从句中的因果方向。',
@@ -460,7 +460,7 @@ forTopics('英语', 'senior', [
     answer: 'B',
     keys: [['our team had won the final', '这就是消息的内容，而且句子是完整的。']],
     analysis: '<p>从句完整，说的是 news 的内容，是同位语从句，用 <b>that</b>，选 B。</p>',
-    slip: ['A', '规则误用', 'which 要在从句中作成分，而这个从句什么也不缺。'],
+    slips: [['A', '规则误用', 'which 要在从句中作成分，而这个从句什么也不缺。']],
     layers: [
       '听到我们队赢得决赛的消息，大家很兴奋。',
       '考查同位语从句与定语从句的区别。',
@@ -486,7 +486,7 @@ forTopics('英语', 'senior', [
       ['几天以后', '当时的“明天”已经不是现在的明天。'],
     ],
     analysis: '<p>I 变 she，am 变 was，tomorrow 变 the next day，用陈述语序，选 <b>D</b>。</p>',
-    slip: ['B', '时态/语态错误', '主句用了 said，am 也要变成过去的 was。'],
+    slips: [['B', '时态/语态错误', '主句用了 said，am 也要变成过去的 was。']],
     layers: [
       '把玛丽说的话改成间接引语。',
       '考查人称、时态、时间状语和语序的变化。',
@@ -504,7 +504,7 @@ forTopics('英语', 'senior', [
     answer: 'A',
     keys: [['the weather', '不可数名词，而且哈尔滨的天气不是昆明的天气。']],
     analysis: '<p>比较两地的 weather，用 <b>that</b> 代替不可数名词 the weather，选 A。</p>',
-    slip: ['B', '规则误用', 'it 指的是同一个事物，也就是昆明的天气。'],
+    slips: [['B', '规则误用', 'it 指的是同一个事物，也就是昆明的天气。']],
     layers: [
       '冬天昆明的天气比哈尔滨的暖和得多。',
       '考查比较句中的替代词。',
@@ -522,7 +522,7 @@ forTopics('英语', 'senior', [
     answer: 'D',
     keys: [['three times', '倍数放在比较结构的前面。']],
     analysis: '<p>倍数加 as … as，中间用原级：three times <b>as big as</b>，选 D。也可说 three times the size of。</p>',
-    slip: ['B', '规则误用', '两个 as 中间要用原级 big，不用比较级。'],
+    slips: [['B', '规则误用', '两个 as 中间要用原级 big，不用比较级。']],
     layers: [
       '这个房间的大小是那个的三倍。',
       '考查倍数的三种说法。',
@@ -540,7 +540,7 @@ forTopics('英语', 'senior', [
     answer: 'B',
     keys: [['together with his students', '两个逗号之间只是附带说明，不是主语。']],
     analysis: '<p>主语是 the teacher，together with 短语不影响谓语，用单数 <b>is</b>，选 B。</p>',
-    slip: ['A', '规则误用', '意思上有很多人，语法上的主语却只有老师一个。'],
+    slips: [['A', '规则误用', '意思上有很多人，语法上的主语却只有老师一个。']],
     layers: [
       '老师和学生们正在山上种树。',
       '考查带附加短语的主语。',
@@ -559,7 +559,7 @@ forTopics('英语', 'senior', [
     answer: 'C',
     keys: [['hard', '横线后面紧跟形容词。']],
     analysis: '<p>however 加形容词表示“无论多么……”，等于 no matter how，选 <b>C</b>。</p>',
-    slip: ['D', '规则误用', 'no matter 后面还要有 how，才能接形容词。'],
+    slips: [['D', '规则误用', 'no matter 后面还要有 how，才能接形容词。']],
     layers: [
       '无论任务多难，我们都会按时完成。',
       '考查让步从句的引导词。',
@@ -577,7 +577,7 @@ forTopics('英语', 'senior', [
     answer: 'A',
     keys: [['We missed the train', '车没有赶上，假设与过去的事实相反。']],
     analysis: '<p>与过去事实相反：if 从句用 had done，主句用 <b>would have caught</b>，选 A。</p>',
-    slip: ['B', '时态/语态错误', 'would catch 说的是现在或将来，误车却已经是过去的事。'],
+    slips: [['B', '时态/语态错误', 'would catch 说的是现在或将来，误车却已经是过去的事。']],
     layers: [
       '假如早走十分钟，就能赶上火车，事实上没有赶上。',
       '考查对过去的虚拟。',
@@ -597,7 +597,7 @@ forTopics('英语', 'senior', [
       ['I could join you', '说的是现在，不是过去。'],
     ],
     analysis: '<p>对现在的愿望，动词向过去推一步，用 <b>knew</b>：事实上我现在不会游泳。</p>',
-    slip: ['know', '时态/语态错误', 'wish 后说的不是事实，动词要用过去式。'],
+    slips: [['know', '时态/语态错误', 'wish 后说的不是事实，动词要用过去式。']],
     layers: [
       '真希望会游泳，那样就能下水陪你了。',
       '考查 wish 后的虚拟语气。',
@@ -615,7 +615,7 @@ forTopics('英语', 'senior', [
     answer: 'B',
     keys: [['suggested', '这里是“建议”，不是“表明”。']],
     analysis: '<p>suggest 表示建议，从句用“(should) 加动词原形”，should 可省：<b>give up</b>，选 B。</p>',
-    slip: ['A', '规则误用', '省去的是 should，所以第三人称单数也用原形。'],
+    slips: [['A', '规则误用', '省去的是 should，所以第三人称单数也用原形。']],
     layers: [
       '医生建议父亲马上戒烟。',
       '考查建议、要求类动词后的从句。',
@@ -636,7 +636,7 @@ forTopics('英语', 'senior', [
       ['yesterday', '假设的是昨天的事。'],
     ],
     analysis: "<p>without 隐含与过去相反的条件，主句用 <b>couldn't have finished</b>，选 C；事实是完成了。</p>",
-    slip: ['B', '时态/语态错误', "couldn't finish 说的是昨天真的没完成，而对方帮了忙，工作完成了。"],
+    slips: [['B', '时态/语态错误', "couldn't finish 说的是昨天真的没完成，而对方帮了忙，工作完成了。"]],
     layers: [
       '昨天若没有你帮忙，我不可能按时完成工作。',
       '考查没有 if 的虚拟语气。',
@@ -654,7 +654,7 @@ forTopics('英语', 'senior', [
     answer: 'D',
     keys: [['Not until he fell ill', '否定的状语放到了句首。']],
     analysis: '<p>not until 位于句首，主句部分倒装，把助动词 did 提到主语前：<b>did he realise</b>，选 D。</p>',
-    slip: ['A', '规则误用', '句首有否定的状语，主句要倒装。'],
+    slips: [['A', '规则误用', '句首有否定的状语，主句要倒装。']],
     layers: [
       '直到生病，他才意识到健康多么重要。',
       '考查句首否定词引起的倒装。',
@@ -672,7 +672,7 @@ forTopics('英语', 'senior', [
     answer: 'A',
     keys: [['here', 'here 位于句首，主语 the bus 又是名词。']],
     analysis: '<p>here 在句首、主语是名词时，整个谓语提到主语前：here <b>comes the bus</b>，选 A。</p>',
-    slip: ['B', '规则误用', '这里是完全倒装，谓语整个提前，不用助动词 does。'],
+    slips: [['B', '规则误用', '这里是完全倒装，谓语整个提前，不用助动词 does。']],
     layers: [
       '看见公共汽车来了，告诉旁边的人。',
       '考查完全倒装。',
@@ -691,7 +691,7 @@ forTopics('英语', 'senior', [
     keys: [['in this small village', '被强调的部分带着介词 in，是完整的地点状语。']],
     analysis:
       '<p>去掉 It was 和 that，句子仍完整：The writer spent his childhood in this small village. 是强调句，用 <b>that</b>，选 B。</p>',
-    slip: ['A', '规则误用', '强调地点也用 that；in 已经在前面，不再需要 where。'],
+    slips: [['A', '规则误用', '强调地点也用 that；in 已经在前面，不再需要 where。']],
     layers: [
       '作家正是在这个小村庄度过童年的。',
       '考查强调句与定语从句的区别。',
@@ -709,7 +709,7 @@ forTopics('英语', 'senior', [
     answer: 'C',
     keys: [['the old man', '主句的主语是老人，他是被问的。']],
     analysis: '<p>完整的说法是 When he was asked …，省去 he was，留下 <b>asked</b>，选 C。</p>',
-    slip: ['A', '规则误用', '用 asking，就成了老人在问路。'],
+    slips: [['A', '规则误用', '用 asking，就成了老人在问路。']],
     layers: [
       '有人向老人问路，老人画了一张地图。',
       '考查状语从句的省略。',
@@ -730,7 +730,7 @@ forTopics('英语', 'senior', [
       ['____, the match', '横线后有逗号，要用副词，不用连词。'],
     ],
     analysis: '<p>前后转折，横线后有逗号，用连接性副词 <b>However</b>，选 D。</p>',
-    slip: ['A', '规则误用', 'Although 是连词，要引出从句，后面不能紧跟逗号。'],
+    slips: [['A', '规则误用', 'Although 是连词，要引出从句，后面不能紧跟逗号。']],
     layers: [
       '雨下得很大，比赛却照常进行。',
       '考查句与句的逻辑关系和标点。',
@@ -747,7 +747,7 @@ forTopics('英语', 'senior', [
     answer: 'decision',
     keys: [['The', '冠词后面需要名词，而且它是 was 的主语。']],
     analysis: '<p>空格在 The 后面作主语，要用名词；decide 的名词是 <b>decision</b>。谓语 was 说明用单数。</p>',
-    slip: ['deciding', '规则误用', '冠词后面要用名词 decision，不用 -ing 形式。'],
+    slips: [['deciding', '规则误用', '冠词后面要用名词 decision，不用 -ing 形式。']],
     layers: [
       '建新图书馆的决定受到学生欢迎。',
       '考查按位置确定词性。',
@@ -766,7 +766,7 @@ forTopics('英语', 'senior', [
     answer: 'A',
     keys: [['before', '在看到这道光之前。']],
     analysis: '<p>故事在昨晚，“以前从未见过”比昨晚更早，用 <b>had never seen</b>，选 A。</p>',
-    slip: ['B', '时态/语态错误', 'have never seen 以现在为准，而故事的时间在昨晚。'],
+    slips: [['B', '时态/语态错误', 'have never seen 以现在为准，而故事的时间在昨晚。']],
     layers: [
       '昨晚回家路上看见一道奇怪的光，以前没见过，就停下来看。',
       '考查叙事中交代更早背景的时态。',
