@@ -1,8 +1,11 @@
 // Lets children of several school years practise by their plans from September on, with a week of illness, and prints what
-// repeats, what was planned and reached, how a pet fares, what beginners are asked, and how long a next question takes:
+// repeats, what was planned and reached, how a pet fares, what parents hear, what beginners are asked, and how long a next
+// question takes:
 // npx tsx scripts/schoolDays.ts [days, else 60]
 import { mock } from 'node:test'
 import { bookCredits } from '../apps/service/src/model/family/credits.ts'
+import { allMessages, type Message } from '../apps/service/src/model/family/messages.ts'
+import { addPerson } from '../apps/service/src/model/family/people.ts'
 import { addPupil, findPupil } from '../apps/service/src/model/family/pupils.ts'
 import { sessions } from '../apps/service/src/model/family/sessions.ts'
 import { plainAnalysisOf } from '../apps/service/src/model/judge/wording.ts'
@@ -56,6 +59,8 @@ interface Habits {
   /** On a school day. */
   minutes: number
   minutesAQuestion: number
+  /** Of ten answers, else nine. */
+  right?: number
   /** The parent has saved the time panel, and pins a topic every third day. */
   isArranged?: boolean
   hasPet?: boolean
@@ -65,7 +70,7 @@ const HABITS: Habits[] = [
   { grade: 1, minutes: 40, minutesAQuestion: 2 },
   { grade: 4, minutes: 30, minutesAQuestion: 2, hasPet: true },
   { grade: 6, minutes: 80, minutesAQuestion: 3, isArranged: true },
-  { grade: 9, minutes: 80, minutesAQuestion: 3 },
+  { grade: 9, minutes: 80, minutesAQuestion: 3, right: 7 },
   { grade: 11, minutes: 80, minutesAQuestion: 3 },
 ]
 
@@ -113,10 +118,10 @@ async function nextQuestion({ id }: Child, { subject, reqId, knowledgeNodeId }: 
   return inWorld(() => findQuestion(question._id))
 }
 
-/** Right nine times in ten, a third of them with a reason; the other answers are usual mistakes. */
+/** A third of the right answers come with a reason; the other answers are usual mistakes. */
 async function practise(child: Child, task: PlanTask, day: number): Promise<void> {
   const { id: studentId, roll, answered } = child
-  const { minutesAQuestion } = child.habits
+  const { minutesAQuestion, right = 9 } = child.habits
   const { subject, reqId, knowledgeNodeId, content } = task
   const session = { _id: `${studentId}-${day}-${content}`, studentId, topic: content, startMastery: 50 }
   const scope = reqId ? { scopeType: 'req' as const, subject, reqId } : undefined
@@ -124,7 +129,7 @@ async function practise(child: Child, task: PlanTask, day: number): Promise<void
   for (let minutes = 0; minutes < task.durationMinutes; minutes += minutesAQuestion) {
     const question = await nextQuestion(child, task, day)
     mock.timers.setTime(Date.now() + minutesAQuestion * MINUTE)
-    const isRight = roll.chance(0.9)
+    const isRight = roll.chance(right / 10)
     const answer = isRight ? question.answer : (question.slips?.[0]?.[0] ?? '?')
     const reasoning = isRight && roll.chance(1 / 3) ? plainAnalysisOf(question) : ''
     const sent = { studentId, questionId: question._id, answer, reasoning, sessionId: session._id }
@@ -167,6 +172,17 @@ async function spendDay(child: Child, day: number): Promise<void> {
   if (habits.isArranged && day % 3 === 0) await call('POST', `/students/${id}/plans/pin-topic`, { reqId })
 }
 
+/** What parents who look each evening find new, in the order of time. */
+const toldParents: Message[] = []
+
+function tellParents(): void {
+  for (const message of inWorld(allMessages)) {
+    if (message.status !== 'unread' || message.userId !== parent.userId) continue
+    toldParents.push({ ...message })
+    message.status = 'read'
+  }
+}
+
 /** What a child who is registered on that day is asked in mathematics. */
 async function askBeginner(day: string, grade: number): Promise<string> {
   mock.timers.setTime(Date.parse(`${day}T08:00:00+08:00`))
@@ -185,6 +201,7 @@ async function askBeginner(day: string, grade: number): Promise<string> {
 }
 
 const beginners = [await askBeginner('2026-08-28', 7), await askBeginner('2026-09-07', 1)]
+const parent = inWorld(() => addPerson({ tenantId, roles: ['parent'], account: 'school-days', name: '家长' }))
 const children = inWorld(() => HABITS.map(newChild))
 for (let day = 0; day < DAYS; day++) {
   const morning = Date.now()
@@ -196,6 +213,7 @@ for (let day = 0; day < DAYS; day++) {
     child.planned.weeks++
     if (inWorld(() => goalPlanOf(child.id, 'week').achieved)) child.planned.reachedWeeks++
   }
+  tellParents()
   mock.timers.setTime(morning + DAY)
 }
 
@@ -251,6 +269,14 @@ for (const { habits, answered, planned, petDays } of children) {
   say('daily goal', `planned in full on ${goalDays} of ${days} days, reached on ${reachedDays}`)
   say('weekly goal', `reached in ${reachedWeeks} of ${weeks} weeks`)
 }
+
+console.log('\nTold to parents')
+for (const { habits, id } of children) {
+  const about = toldParents.filter(({ link }) => link?.includes(id))
+  const kinds = Object.entries(countsBy(about, ({ type }) => type)).map(([type, count]) => `${count} × ${type}`)
+  say(`year ${habits.grade}`, kinds.join(', '))
+}
+for (const { day, title, content } of toldParents) say(day, `${title} | ${content}`)
 
 console.log('\nBeginners')
 for (const told of [...beginners, await askBeginner('2027-02-04', 1)]) console.log(`  ${told}`)

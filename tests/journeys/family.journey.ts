@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { bookStudy } from '../../apps/service/src/model/family/studyTime.ts'
 import { recordAttempt } from '../../apps/service/src/model/work/answers/answering.ts'
-import { tellOfWeakPoint, tellOfWeek } from '../../apps/service/src/model/work/goals/familyNews.ts'
+import { tellOfWeek } from '../../apps/service/src/model/work/goals/familyNews.ts'
 import { timeAgo } from '../../apps/service/src/server/days.ts'
 import { addDaysToKey } from '../../packages/ui/src/domain/periods.ts'
 import { proveThePhone } from './phone.ts'
@@ -128,9 +128,9 @@ test('a connection that drops and returns costs nothing that was typed', async (
 
 test('a mother of two lands with the child that a message is about', async () => {
   const days = world.service.inWorld(() => {
-    const attempt = recordAttempt({ studentId: 's-dahe', questionId: 'q-physics-bridge', answer: '1' }, timeAgo(9))
+    const mistake = { studentId: 's-dahe', questionId: 'q-physics-bridge', answer: '1' }
+    const [attempt] = [1, 2, 3].map(() => recordAttempt(mistake, timeAgo(9)))
     tellOfWeek('s-dahe', attempt.day)
-    tellOfWeakPoint('s-dahe', '平均速度', 40)
     return { from: addDaysToKey(attempt.day, -6), to: attempt.day }
   })
   const page = await world.openAs('parent', '#/messages')
@@ -146,7 +146,7 @@ test('a mother of two lands with the child that a message is about', async () =>
   expect(await Promise.all(shown)).toEqual([days.from, days.to])
   await open(/林小禾做了/)
   await expect.poll(kid).toContain('林小禾')
-  await open(/林大禾：「平均速度」/)
+  await open(/林大禾在这里错得比较多/)
   await page.waitForURL(/parent\/tree/)
   await expect.poll(kid).toContain('林大禾')
 })

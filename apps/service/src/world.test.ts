@@ -134,7 +134,7 @@ test('a point of the plan gives three questions of its own, each with its explan
   for (const question of questions) {
     expect(question.knowledgePointIds).toEqual([NODE])
     expect(questionAnalysisHtml(question)?.match(/<h3>/g)).toHaveLength(6)
-    expect(question).not.toHaveProperty('slip')
+    expect(question).not.toHaveProperty('slips')
   }
 })
 

@@ -26,7 +26,7 @@ export interface Person {
 }
 
 /** `gradeSince`: the day on which the school year was entered. */
-export type Pupil = StudentProfile & { tenantId: string; createdAt?: string; gradeSince?: string }
+export type Pupil = StudentProfile & { tenantId: string; createdAt?: string; gradeSince: string }
 
 /** What a route is given. */
 export interface Call<Body = unknown> {

@@ -8,7 +8,15 @@ import { type Person, people } from './people.ts'
 
 export type { Pupil }
 
-export const pupils = slice('pupils', 2, (): Pupil[] => structuredClone(PROFILES))
+/** Of whom the day isn't known entered the school year when it began. */
+export function withYear<T extends object>(pupil: T) {
+  const [year, month] = today().split('-')
+  return { gradeSince: `${Number(year) - Number(month < '09')}-09-01`, ...pupil }
+}
+
+export const pupils = slice('pupils', 3, (): Pupil[] => structuredClone(PROFILES).map(withYear), {
+  3: (old: Pupil[]) => old.map(withYear),
+})
 
 export function findPupil(studentId: string): Pupil {
   const pupil = pupils().find(({ _id }) => _id === studentId)
@@ -16,7 +24,7 @@ export function findPupil(studentId: string): Pupil {
   return pupil
 }
 
-export function addPupil(fields: Omit<Pupil, '_id' | 'createdAt'>): Pupil {
+export function addPupil(fields: Omit<Pupil, '_id' | 'createdAt' | 'gradeSince'>): Pupil {
   const pupil = { ...fields, createdAt: now(), gradeSince: today(), _id: `s-${randomUUID().slice(0, 8)}` }
   pupils().push(pupil)
   return pupil

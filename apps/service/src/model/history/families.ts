@@ -1,7 +1,7 @@
 import { stageOfGrade } from '#domain/school.ts'
 import { bookCredits, REGISTER_BONUS } from '#model/family/credits.ts'
 import { people } from '#model/family/people.ts'
-import { pupils } from '#model/family/pupils.ts'
+import { pupils, withYear } from '#model/family/pupils.ts'
 import { bankRecords } from '#model/practice/bankRecords.ts'
 import { recordAttempt } from '#model/work/answers/answering.ts'
 import { QUESTIONS } from '#seed/questionBank.ts'
@@ -59,7 +59,7 @@ export const otherFamilies = slice('otherFamilies', 1, () => {
       people().push({ ...member, ...own, roles: ['student'] })
     }
     const grade = place < PRACTISING ? roll.whole(7, 9) : roll.whole(3, 12)
-    pupils().push({ _id: studentId, tenantId, name, grade, stage: stageOfGrade('six_three', grade)! })
+    pupils().push(withYear({ _id: studentId, tenantId, name, grade, stage: stageOfGrade('six_three', grade)! }))
     bookCredits({ tenantId, type: 'reward', scene: 'register_bonus', amount: REGISTER_BONUS, at: createdAt })
     if (place >= PRACTISING || place === WITHOUT_ACCOUNT) continue
 

@@ -183,10 +183,10 @@ test.each(['math-books', 'english-look', 'physics-units'])(
 
 test('the whole subject is what the pupil was taught, the latest first; a lesson ahead is asked when it is chosen', async () => {
   const beginner = { tenantId: 't-newcomer', name: '小一', stage: 'primary', grade: 1 } as const
-  const { _id } = inWorld(() => addPupil(beginner))
-  const { place, units } = inWorld(() => courseOf({ ...beginner, _id }, '数学'))
+  const pupil = inWorld(() => addPupil(beginner))
+  const { place, units } = inWorld(() => courseOf(pupil, '数学'))
   const topicIn = async (requirements: Requirement[]) => {
-    const question = await inWorld(() => askWithin(_id, requirements))
+    const question = await inWorld(() => askWithin(pupil._id, requirements))
     return inWorld(() => findQuestion(question._id).topic)
   }
   expect(units[place].topics.map(({ name }) => name)).toContain(await topicIn(requirementsOf('数学')))

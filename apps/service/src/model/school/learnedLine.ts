@@ -71,14 +71,20 @@ export function learnedLineOf(pupil: Pupil, subject: string, { catalogId, volume
   return lineByDate(pupil, volumes)
 }
 
-/** Who is entered for a school year in the summer holiday is about to begin it; who isn't moved up after it has it behind. */
-function termOf({ gradeSince = '', createdAt }: Pupil): Pick<ReturnType<typeof termNow>, 'term' | 'passed'> {
-  const now = termNow()
-  if (gradeSince >= `${now.schoolYear + 1}-${TERMS[1].ends}`) return { term: 0, passed: 0 }
+/** The school year for which the pupil's grade holds, by the year in which it begins. */
+function yearOfGrade({ gradeSince, createdAt }: Pupil): number {
   // Some parents move their child up in June already; who is entered then is still in the year before.
   const isEntered = createdAt && dayOf(createdAt) === gradeSince
-  const isLeft = gradeSince && gradeSince < `${now.schoolYear}-${isEntered ? TERMS[1].ends : '06'}`
-  return isLeft ? { term: 1, passed: 1 } : now
+  return Number(gradeSince.slice(0, 4)) - Number(gradeSince.slice(5) < (isEntered ? TERMS[1].ends : '06-01'))
+}
+
+/** Until its grade begins a pupil has holidays, and again when it isn't moved up afterwards. */
+function termOf(pupil: Pupil): Pick<ReturnType<typeof termNow>, 'term' | 'passed' | 'holiday'> {
+  const now = termNow()
+  const year = yearOfGrade(pupil)
+  if (year === now.schoolYear) return now
+  const { holiday } = TERMS[1]
+  return year > now.schoolYear ? { term: 0, passed: 0, holiday } : { term: 1, passed: 1, holiday }
 }
 
 function lineByDate(pupil: Pupil, volumes: TaughtVolume[]) {
@@ -124,7 +130,7 @@ export function courseOf(pupil: Pupil, subject: string): Course {
   const { cursor, manualCursor } = learnedLineOf(pupil, subject, book)
   const line = cursor ?? lineByDate(pupil, book.volumes).cursor
   // Nothing is being taught in the holidays, nor behind the last unit of the year until the next one begins.
-  const isBetween = line === last + 1 || (manualCursor === undefined && termNow().holiday)
+  const isBetween = line === last + 1 || (manualCursor === undefined && termOf(pupil).holiday)
   return { units, place: clamp(isBetween ? line - 1 : line, 0, units.length - 1), learned: manualCursor ?? undefined }
 }
 

@@ -9,6 +9,7 @@ import { bookStudy } from '#model/family/studyTime.ts'
 import { walletOf } from '#model/purse/beans.ts'
 import { requirementsOf } from '#model/school/syllabus.ts'
 import { countTowardsGoals } from '#model/work/goals/trainingGoals.ts'
+import { planTotalMinutes, subjectMinutesForTier } from '#page/plans/subjectPlan.ts'
 import { dayAgo } from '#server/days.ts'
 import { serviceForTests } from '#server/testing.ts'
 
@@ -52,6 +53,22 @@ test('a new child has subjects and editions, and the plan follows minutes, order
     { trainingKey: 'wordform-en', durationMinutes: 20 },
     { subject: '英语', durationMinutes: 10 },
   ])
+})
+
+test('subjects that begin with a school year get a part of the time that the parent has shared out', async () => {
+  const subjects = ['语文', '数学', '英语', '科学'].map((subject) => ({
+    subject,
+    weekdayMinutes: 20,
+    holidayMinutes: 0,
+  }))
+  const fields = { tenantId: 't-family', name: '小升', stage: 'primary', grade: 6, subjects } as const
+  const { _id } = inWorld(() => addPupil({ ...fields, subjects }))
+  const after = await as.parent.post<StudentProfile>(`/students/${_id}/advance-grade`)
+  const minutes = subjectMinutesForTier(after, 'weekday')
+  expect(Object.keys(minutes)).toContain('历史')
+  expect(Math.min(...Object.values(minutes))).toBeGreaterThanOrEqual(10)
+  expect([planTotalMinutes(after, 'weekday'), planTotalMinutes(after, 'holiday')]).toEqual([80, 0])
+  await as.parent.del(`/students/${_id}`)
 })
 
 test('children sign in with their name, also one who had no account until the parent set a password', async () => {

@@ -1,6 +1,7 @@
 import type { ChildAccountForm, StudentProfile, studentsApi } from '#api/studentsApi.ts'
 import { entryOf } from '#domain/lookup.ts'
 import { SCHOOL_STAGE_LABELS, stageOfGrade } from '#domain/school.ts'
+import { isNumber } from '#domain/values.ts'
 import { addPerson, findPerson, hashPassword, type Person, passwordFits } from '#model/family/people.ts'
 import { accountOf, addPupil, childrenOf, findPupil, type Pupil, pupils } from '#model/family/pupils.ts'
 import { attemptsOf, isWrong } from '#model/practice/attempts.ts'
@@ -8,7 +9,8 @@ import { lowerForNewYear } from '#model/practice/dimensions.ts'
 import { lowerSkills } from '#model/practice/skills.ts'
 import { removePupil } from '#model/work/removal.ts'
 import { MAX_CHILDREN_PER_FAMILY, MIN_CHILD_PASSWORD_LENGTH } from '#page/family/childProfile.ts'
-import { allocateSubjectMinutes, MAX_SUBJECT_MINUTES, planTotalMinutes } from '#page/plans/subjectPlan.ts'
+import { allocateSubjectMinutes, MAX_SUBJECT_MINUTES, PLAN_TIERS, planTotalMinutes } from '#page/plans/subjectPlan.ts'
+import { planFormOf, profileFieldsOf, subjectsOf, withSubject, withTotal } from '#page/plans/timePlan/planForm.ts'
 import { schoolSubjects, subjectsAfterYear, textbooksAfter, usualTextbooks } from '#seed/schooling.ts'
 import { answer, control } from '#server/answer.ts'
 import { today } from '#server/days.ts'
@@ -23,10 +25,30 @@ function shown(pupil: Pupil) {
   return { ...pupil, avatar: own?.avatar ?? pupil.avatar, skin: own?.skin }
 }
 
+/** The time that the parent has shared out stays the same in all; subjects that begin now get their part of it. */
+function shareWithNewSubjects(pupil: Pupil, before: Pupil): void {
+  const { subjects = [] } = pupil
+  const known = subjectsOf(planFormOf(before))
+  const begun = subjects.filter(({ subject, enabled }) => enabled !== false && !known.includes(subject))
+  if (!begun.length || !before.subjects?.some(({ weekdayMinutes }) => isNumber(weekdayMinutes))) return
+  const former = planFormOf({
+    ...pupil,
+    subjects: subjects.map((entry) => (begun.includes(entry) ? { ...entry, enabled: false } : entry)),
+  })
+  const joined = begun.reduce((form, { subject }) => withSubject(form, subject, true), former)
+  const shared = PLAN_TIERS.reduce(
+    (form, tier) => withTotal(form, tier, planTotalMinutes(before, tier), form.minutes[tier]),
+    joined,
+  )
+  pupil.subjects = profileFieldsOf(shared, pupil).subjects
+}
+
 /** Subjects and textbooks follow the school year. */
 function followSchooling(pupil: Pupil, before: Pupil): void {
-  pupil.gradeSince = today()
+  // Another school system leaves the year as it is.
+  if (pupil.grade !== before.grade) pupil.gradeSince = today()
   pupil.subjects = subjectsAfterYear(pupil.subjects ?? [], before, pupil)
+  shareWithNewSubjects(pupil, before)
   pupil.textbooks = textbooksAfter(before, pupil)
 }
 

@@ -1,12 +1,13 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import type { NotificationPage } from '#api/notificationsApi.ts'
+import type { ChildAccountCreated } from '#api/studentsApi.ts'
 import { allMessages } from '#model/family/messages.ts'
 import { addPupil } from '#model/family/pupils.ts'
 import { questionsOfNode } from '#model/practice/questions.ts'
 import { countOf } from '#server/sums.ts'
 import { serviceForTests } from '#server/testing.ts'
 import { bookAttempt } from '../answers/answering.ts'
-import { tellOfWeakPoint } from './familyNews.ts'
+import { tellOfEndedWeeks, tellOfWeakPoint } from './familyNews.ts'
 
 const as = await serviceForTests()
 const { inWorld } = as.service
@@ -24,52 +25,50 @@ test('a pupil hears of the plan once a day, and once of a point that keeps going
     for (let turn = 0; turn < 4; turn++) bookAttempt(mistake('s-xiaomiao'))
   })
   const titles = (await messagesOf(as.newcomer)).map(({ title }) => title)
-  expect(titles).toEqual([expect.stringMatching(/^值得再练：[^、]+$/), '今天的学习计划排好了'])
+  expect(titles).toEqual([expect.stringMatching(/^值得再练：「[^」]+」$/), '今天的学习计划排好了'])
 })
 
 test('all weak points of a day share a message, which is read anew, and each comes once a week', async () => {
-  inWorld(() => tellOfWeakPoint('s-dahe', '比例尺', 41.2))
-  const [{ _id }] = await messagesOf(as.parent)
-  await as.parent.post(`/notifications/${_id}/read`)
-  inWorld(() => tellOfWeakPoint('s-dahe', '比例尺', 40))
-  expect((await messagesOf(as.parent))[0]).toMatchObject({ _id, status: 'read' })
-  inWorld(() => tellOfWeakPoint('s-dahe', '勾股定理', 38))
-  const about = (await messagesOf(as.parent)).filter(({ content }) => content.includes('「比例尺」'))
-  expect(about).toMatchObject([
+  const form = { name: '小弱', password: 'longenough', stage: 'junior', grade: 8, guardianAgreement: true }
+  const { profile } = await as.parent.post<ChildAccountCreated>('/students/child-account', form)
+  const own = as.signedIn(form.name, form.password)
+  const tell = (name: string, score: number) => inWorld(() => tellOfWeakPoint(profile._id, name, score))
+  const told = async () => (await messagesOf(own)).filter(({ type }) => type === 'weak_point_alert')
+  tell('比例尺', 41.2)
+  const [{ _id }] = await told()
+  await own.post(`/notifications/${_id}/read`)
+  tell('比例尺', 40)
+  expect(await told()).toMatchObject([{ _id, status: 'read' }])
+  tell('勾股定理', 38)
+  expect(await told()).toMatchObject([
     {
-      title: '值得再练：比例尺、勾股定理',
-      content: '林大禾：「比例尺」的掌握度是 41 分，「勾股定理」的掌握度是 38 分，值得再练几道。',
+      title: '值得再练：「比例尺」「勾股定理」',
+      content: '「比例尺」的掌握度是 41 分，「勾股定理」的掌握度是 38 分，值得再练几道。',
       status: 'unread',
     },
   ])
 })
 
-test('for parents the weak points of a whole week share one', () => {
+test('parents hear of weak points when the week is over, but not of three mistakes among many right answers', () => {
   onTestFinished(() => void vi.useRealTimers())
-  vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2027-04-07T18:00:00+08:00') })
-  const titles = inWorld(() => {
-    const { _id: studentId } = addPupil({ tenantId: 't-family', name: '小弱', stage: 'junior', grade: 8 })
-    for (const [day, point] of Object.entries({ '07': '比例尺', '09': '勾股定理', 12: '方程' })) {
-      vi.setSystemTime(Date.parse(`2027-04-${day}T18:00:00+08:00`))
-      tellOfWeakPoint(studentId, point, 41)
-    }
-    return allMessages().flatMap(({ content, title }) => (content.startsWith('小弱') ? title : []))
-  })
-  expect(new Set(titles)).toEqual(new Set(['值得再练：比例尺、勾股定理', '值得再练：方程']))
-})
-
-test('three mistakes among many right answers are no weak point', () => {
-  const told = inWorld(() => {
+  const goTo = (day: string) => vi.useFakeTimers({ toFake: ['Date'], now: Date.parse(`${day}T18:00:00+08:00`) })
+  const toldAfter = (mistakes: number) => {
+    goTo('2027-04-07')
     const { _id: studentId } = addPupil({ tenantId: 't-family', name: '小稳', stage: 'junior', grade: 8 })
     const right = { ...mistake(studentId), answer: questionsOfNode('node-math-extremum')[0].answer }
     for (let turn = 0; turn < 7; turn++) bookAttempt(right)
-    for (let turn = 0; turn < 3; turn++) bookAttempt(mistake(studentId))
-    const tellings = () => countOf(allMessages(), ({ content }) => content.startsWith('小稳：「'))
-    const before = tellings()
-    bookAttempt(mistake(studentId))
-    return [before, tellings()]
-  })
-  expect(told).toEqual([0, 1])
+    for (let turn = 0; turn < mistakes; turn++) bookAttempt(mistake(studentId))
+    const alerts = () =>
+      allMessages().filter(({ type, link }) => type === 'weak_point_alert' && link?.includes(studentId))
+    expect(alerts()).toEqual([])
+    goTo('2027-04-12')
+    tellOfEndedWeeks(studentId)
+    return alerts().map(({ content }) => content)
+  }
+  expect(inWorld(() => toldAfter(3))).toEqual([])
+  expect(inWorld(() => toldAfter(4))).toEqual([
+    expect.stringMatching(/^2027-04-05 至 2027-04-11，小稳在这里错得比较多：「.+」的掌握度是 \d+ 分。$/),
+  ])
 })
 
 test('parents hear once a day of answers that came before their questions can be read', async () => {

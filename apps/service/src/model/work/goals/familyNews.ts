@@ -1,15 +1,16 @@
 // What the service tells a family of its own accord.
 import { SCORE_LEVELS } from '#domain/dimensions.ts'
+import { groupBy } from '#domain/lists.ts'
 import { addDaysToKey, periodRange } from '#domain/periods.ts'
 import { linkToChild, type Message, messagesOf, sendMessage, withdrawMessages } from '#model/family/messages.ts'
 import { accountOf, findPupil, parentsOf } from '#model/family/pupils.ts'
 import { penaltiesOf } from '#model/family/studyTime.ts'
 import { afterAnswer, answersOf } from '#model/practice/answers.ts'
-import { attemptsOf, isHasty, isWrong, tally } from '#model/practice/attempts.ts'
+import { attemptsAt, attemptsOf, isHasty, isWrong, tally } from '#model/practice/attempts.ts'
 import { masteryOf } from '#model/practice/mastery.ts'
 import { secondsAway } from '#model/practice/presence.ts'
 import { planTierOfDate, subjectMinutesForTier } from '#page/plans/subjectPlan.ts'
-import { dayOf, lastDays, now, onDay, today, within } from '#server/days.ts'
+import { dayOf, lastDays, now, onDay, type Span, today, within } from '#server/days.ts'
 import { perPupil } from '#server/store.ts'
 import { countOf, shareOf } from '#server/sums.ts'
 import { afterAttempt } from '../answers/answering.ts'
@@ -29,29 +30,44 @@ export function tellOfPlan(studentId: string, { at = now(), status }: Sent = {})
   sendMessage(reader, { type: 'plan_ready', title: '今天的学习计划排好了', content, link: '/plans', at, status })
 }
 
+/** The mastery of a point that went wrong three times in these days, unless most of its answers are right or it is good. */
+function weaknessIn(studentId: string, reqId: string | undefined, days: Span): number | undefined {
+  const given = attemptsAt(studentId, reqId).filter(({ day }) => within(days, day))
+  const mistakes = countOf(given, isWrong)
+  const { score = 100 } = masteryOf(studentId, reqId) ?? {}
+  return mistakes >= 3 && 3 * mistakes >= given.length && score < SCORE_LEVELS.GOOD.min ? score : undefined
+}
+
+const quoted = (names: string[]): string => `「${names.join('」「')}」`
+const scoreLine = (name: string, score: number): string => `「${name}」的掌握度是 ${Math.round(score)} 分`
 const WORTH_PRACTISING = '，值得再练几道。'
 
-const mondayOf = (day: string) => periodRange('week', day)!.from
-
-/** Once a week for each point; further points of a day join its message, for parents those of the whole week. */
+/** Pupils hear of each point once a week; further points of a day join its message. */
 export function tellOfWeakPoint(studentId: string, name: string, score: number): void {
-  const point = `「${name}」的掌握度是 ${Math.round(score)} 分`
-  const tell = (reader: string, about = '', link?: string) => {
-    const lately = messagesOf(reader).filter(
-      (message) => message.type === 'weak_point_alert' && message.link === link && within(lastDays(7), message.day),
-    )
-    if (lately.some(({ content }) => content.includes(`「${name}」`))) return
-    const since = link ? mondayOf(today()) : today()
-    const former = lately.find(({ day }) => day >= since)
-    withdrawMessages((message) => message === former)
-    const points = former ? `${former.content.replace(WORTH_PRACTISING, '')}，${point}` : about + point
-    const title = `值得再练：${[...points.matchAll(/「(.+?)」/g)].map(([, each]) => each).join('、')}`
-    sendMessage(reader, { type: 'weak_point_alert', title, content: points + WORTH_PRACTISING, link })
-  }
-  const account = accountOf(studentId)
-  if (account) tell(account.userId)
-  for (const { userId } of parentsOf(studentId))
-    tell(userId, `${findPupil(studentId).name}：`, linkToChild('/parent/tree', studentId))
+  const reader = accountOf(studentId)?.userId
+  if (!reader) return
+  const lately = messagesOf(reader).filter(({ type, day }) => type === 'weak_point_alert' && within(lastDays(7), day))
+  if (lately.some(({ content }) => content.includes(`「${name}」`))) return
+  const ofToday = lately.find(({ day }) => day === today())
+  withdrawMessages((message) => message === ofToday)
+  const points = [...(ofToday ? [ofToday.content.replace(WORTH_PRACTISING, '')] : []), scoreLine(name, score)].join(
+    '，',
+  )
+  const title = `值得再练：${quoted([...points.matchAll(/「(.+?)」/g)].map(([, each]) => each))}`
+  sendMessage(reader, { type: 'weak_point_alert', title, content: points + WORTH_PRACTISING })
+}
+
+const WEAKEST = 3
+
+function weakestIn(studentId: string, week: Span): { name: string; score: number }[] {
+  const byPoint = groupBy(attemptsOf(studentId, week), ({ reqId }) => reqId)
+  return [...byPoint]
+    .flatMap(([reqId, attempts]) => {
+      const score = weaknessIn(studentId, reqId, week)
+      return score === undefined ? [] : { name: attempts.at(-1)!.topic, score }
+    })
+    .sort((one, other) => one.score - other.score)
+    .slice(0, WEAKEST)
 }
 
 /** Parents hear of the seven days that end with that day. */
@@ -62,15 +78,25 @@ export function tellOfWeek(studentId: string, to: string, sent: Sent = {}): void
   if (count === 0) return
   const away = penaltiesOf(studentId, week).length
   const when = `${week.from} 至 ${to}`
-  const [report, monitor] = [linkToChild('/parent/report', studentId, week), linkToChild('/parent/behavior', studentId)]
+  const weakest = weakestIn(studentId, week)
+  const report = linkToChild('/parent/report', studentId, week)
+  const [tree, monitor] = [linkToChild('/parent/tree', studentId), linkToChild('/parent/behavior', studentId)]
   for (const { userId } of parentsOf(studentId)) {
     const content = `${when}，${name}做了 ${count} 题，正确率 ${shareOf(correct, count)}%。`
     sendMessage(userId, { type: 'report_ready', title: '学习周报已生成', content, link: report, ...sent })
+    if (weakest.length) {
+      const title = `值得再练：${quoted(weakest.map((point) => point.name))}`
+      const scores = weakest.map((point) => scoreLine(point.name, point.score)).join('，')
+      const content = `${when}，${name}在这里错得比较多：${scores}。`
+      sendMessage(userId, { type: 'weak_point_alert', title, content, link: tree, ...sent })
+    }
     if (away < 3) continue
     const alert = `${when}，${name}学习中途离开了 ${away} 次。`
     sendMessage(userId, { type: 'behavior_alert', title: '专注提醒', content: alert, link: monitor, ...sent })
   }
 }
+
+const mondayOf = (day: string) => periodRange('week', day)!.from
 
 /** The Monday of the first week that parents haven't heard of yet. */
 const untoldWeekOf = perPupil('untoldWeek', 1, () => ({ from: mondayOf(today()) }))
@@ -110,15 +136,10 @@ afterAttempt(({ studentId }) => {
   tellOfHaste(studentId, `${name}连续 ${HASTY_ANSWERS} 道题都答得太快，来不及读完题目。`)
 })
 
-/** The third mistake within a week makes a point a weak one, unless most of its answers are right or its mastery is good. */
 afterAttempt((attempt) => {
   const { studentId, reqId, topic } = attempt
-  const ofWeek = attemptsOf(studentId, lastDays(7)).filter((other) => other.reqId === reqId)
-  const mistakes = countOf(ofWeek, isWrong)
-  const mastery = masteryOf(studentId, reqId)
-  if (!mastery || mastery.score >= SCORE_LEVELS.GOOD.min) return
-  if (!isWrong(attempt) || mistakes < 3 || 3 * mistakes < ofWeek.length) return
-  tellOfWeakPoint(studentId, topic, mastery.score)
+  const score = isWrong(attempt) ? weaknessIn(studentId, reqId, lastDays(7)) : undefined
+  if (score !== undefined) tellOfWeakPoint(studentId, topic, score)
 })
 
 afterAnswer(tellOfEndedWeeks)
