@@ -27,8 +27,8 @@ const ENTITIES: Readonly<Record<string, string>> = {
 /** A text as it has to stand in HTML or SVG, be it between tags or in an attribute. */
 export const escapeHtml = (text: string): string => text.replace(/[&<>"']/g, (mark) => ENTITIES[mark])
 
-/** A piece of markup. "若 a<b，则 a+1__b+1（填 > 或 <）" has none. */
-export const TAG = /<(?:\/?[a-z][\w:-]*(?:[\s/](?:"[^"]*"|'[^']*'|[^<>"'\u0080-\uffff])*)?|![^<>]*)>/gi
+/** A piece of markup. "若 a<b，则 a+1__b+1（填 > 或 <）" has none, nor "AB<CD and EF>0": a first attribute has a value. */
+export const TAG = /<(?:\/?[a-z][\w:-]*(?:\s*\/?|\s+[a-z][\w:-]*\s*=(?:"[^"]*"|'[^']*'|[^<>"'])*)|![^<>]*)>/gi
 
 const MARKS = new Map([['&nbsp;', ' '], ...Object.entries(ENTITIES).map(([mark, entity]) => [entity, mark] as const)])
 

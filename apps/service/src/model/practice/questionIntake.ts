@@ -1,6 +1,9 @@
 // Questions that operators take into the bank. Pupils are served them like any other.
 import { ANSWER_KINDS, type HandWrittenType } from '#domain/questionType.ts'
+import { TAG, unescapeHtml } from '#domain/texts.ts'
+import { withoutTex } from '#model/judge/wording.ts'
 import { requireContentNode } from '#model/school/contentNodes.ts'
+import { lowered, raised } from '#seed/questions/figures.ts'
 import { typeFor } from '#seed/templates.ts'
 import { now } from '#server/days.ts'
 import { badRequest } from '#server/errors.ts'
@@ -22,8 +25,26 @@ export interface Incoming {
   figures?: string[]
 }
 
+/** An explanation is shown as markup, in which formulas aren't drawn and the lines of a plain text would run together. */
+const explanationOf = (analysis: string): string =>
+  withoutTex(analysis.replace(/\$+([^$\n]+)\$+/g, (whole, tex) => (/\p{Script=Han}/u.test(tex) ? whole : tex)))
+    .replace(/\^(-?\d+)/g, (_, power) => raised(power))
+    .replace(/\n(?!\s*<)/g, '<br>\n')
+
 /** Counted apart from the bank, which shrinks when a question is withdrawn. */
 const intakes = slice('questionIntakes', 1, () => ({ serial: 0 }))
+
+/** Pupils are shown stems and keys as plain text: markup gives way to lines, "x²" and "H₂O". */
+export const stemOf = (content: unknown): string =>
+  unescapeHtml(
+    String(content ?? '')
+      .replace(/<sup>(-?\d+)<\/sup>/gi, (_, power) => raised(power))
+      .replace(/<sub>(\d+)<\/sub>/gi, (_, index) => lowered(index))
+      .replace(/<sup>([-−+\w]+)<\/sup>/gi, '^($1)')
+      .replace(/<\/t[dh]>\s*(?=<t[dh]\b)/gi, ' | ')
+      .replace(/(?:<br\s*\/?>|<\/(?:p|div|li|tr|h\d)>)\s*/gi, '\n')
+      .replace(TAG, ''),
+  ).trim()
 
 export const stemsInBank = (): Set<string> => new Set(allQuestions().map(({ content }) => content))
 
@@ -48,14 +69,22 @@ const LISTED = /(^|[\s(（])A\s*[.．、:：)）]\s*\S.*([\s(（]B\s*[.．、:�
 
 /** Whether pupils would be asked to choose among nothing. */
 export const lacksOptions = ({ type, options, content }: Pick<Incoming, 'type' | 'options' | 'content'>): boolean =>
-  ANSWER_KINDS[type] === 'letters' && !options?.length && !LISTED.test(content)
+  ANSWER_KINDS[type] === 'letters' && !options?.length && !LISTED.test(stemOf(content))
+
+/** Of two that read the same, the pupil might tick the one that isn't the key. */
+export const repeatsOption = ({ options }: Pick<Incoming, 'options'>): boolean =>
+  new Set(withoutLetters(options)?.map(stemOf)).size < (options?.length ?? 0)
 
 export function requireOptions(question: Parameters<typeof lacksOptions>[0]): void {
   if (lacksOptions(question)) throw badRequest('选择题缺少选项')
+  if (repeatsOption(question)) throw badRequest('选择题有两个选项一样')
 }
 
 const BLANK = /_{2,}|[(（]\s*[)）]/
 const NUMBERED = /[①-⑨]|[(（][1-9][)）]/
+
+/** "(1) 5" is the 5 of a single blank, but "①的面积" and "(1)班" tell which one. */
+const NUMBERED_ALONE = new RegExp(`^(?:${NUMBERED.source})[-−\\s\\d]`)
 
 /**
  * What a printed key accepts, the standard first: "was / were" where one blank is to be filled, "太阳（或日）", and
@@ -65,10 +94,11 @@ function acceptedIn(key: string, stem: string, subject: string): string[] {
   const [, standard, other] = /^([^()（）]+)[(（]或者?(.+)[)）]$/.exec(key) ?? []
   if (standard) return [standard.trim(), other.trim()]
   const words = key.split('/').map((word) => word.trim())
-  const areWords = words.every((word) => /^(?:[a-z][a-z'’ ]+|\p{Script=Han}+)$/iu.test(word))
+  const areWords = words.every((word) => /^(?:[a-z][a-z'’ ]*|\p{Script=Han}+)$/iu.test(word))
   if (areWords && ['语文', '英语'].includes(subject) && stem.split(BLANK).length < 3) return words
   const [before, ...blanks] = key.split(NUMBERED).map((blank) => blank.replace(/[\s,，;；。]+$/, '').trimStart())
-  return !before && blanks.length > 1 && blanks.every(Boolean) ? [blanks.join('；'), key] : [key]
+  const areBlanks = blanks.length > 1 || NUMBERED_ALONE.test(key)
+  return !before && areBlanks && blanks.every(Boolean) ? [blanks.join('；'), key] : [key]
 }
 
 export function takeIntoBank(
@@ -81,7 +111,7 @@ export function takeIntoBank(
   const { stage } = requireContentNode(pointId)
   const options = withoutLetters(sent)
   const subject = subjectOfPoint(pointId) ?? ''
-  const key = requireAnswer({ type, options }, answer)
+  const key = stemOf(requireAnswer({ type, options }, answer))
   const [standard, ...answers] = type === 'fill' ? acceptedIn(key, content, subject) : [key]
   const _id = `q-intake-${++intakes().serial}`
   return addQuestion({
@@ -90,11 +120,10 @@ export function takeIntoBank(
     fingerprint: _id,
     subject,
     stage: stage as Question['stage'],
-    content: content.trim(),
+    content: stemOf(content),
     type,
     difficulty: 2 * difficulty,
-    // It is shown as markup, in which only the lines of a plain text would run together.
-    analysis: (analysis ?? '').replace(/\n(?!\s*<)/g, '<br>\n'),
+    analysis: explanationOf(analysis ?? ''),
     answer: standard,
     answers,
     options,

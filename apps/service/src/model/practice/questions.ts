@@ -136,7 +136,7 @@ export function standardAnswer(question: Asked, typed: string): string | undefin
   const kind = ANSWER_KINDS[type]
   if (kind === 'pairs')
     return pairsIn(question, typed).length === matchItems(question)?.lefts.length ? typed : undefined
-  if (kind !== 'letters') return typed.trim().replace(/^(?:(?:标准|参考|正确)?答案?|解)\s*[:：]\s*/, '')
+  if (kind !== 'letters') return typed.trim().replace(/^(?:【答案】|(?:(?:标准|参考|正确)?答案?|解)\s*[:：])\s*/, '')
   const name = typed.trim().length === 1 ? typed.trim().toUpperCase() : typed
   const place = /^[A-F]$/.test(name) ? -1 : options.findIndex((option) => plain(option) === plain(name))
   if (place >= 0) return 'ABCDEF'[place]

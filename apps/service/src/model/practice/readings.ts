@@ -51,15 +51,21 @@ export function judge(
   const question = questionOf(passage, index)
   const { keyPoints, reference } = question
   const asked = plain(passage.sentences[index - 1].text)
-  // Whoever writes out most of the sentence has explained nothing.
-  const isCopied = asked.includes(plain(mine)) && 2 * plain(mine).length > asked.length
+  const given = plain(mine)
+  // What is copied is no translation. An answer may stand in the sentence, but only the youngest just have to find it there.
+  const isCopied =
+    slot === 'translation'
+      ? asked.includes(given) && 2 * given.length > asked.length
+      : given === asked && passage.gradeRange[0]! > 2
   const patterns = keyPoints.map(({ words }) => words)
   const { hits, score } =
     slot === 'translation' ? compareTranslation(mine, reference, patterns) : explain(mine, question)
   const points = keyPoints.map(({ text }, at) => ({ slot, text, hit: !isCopied && hits[at] }))
   const correctnessScore = isCopied ? 0 : rounded(score, 2)
   const [, whole] = WHOLES.find(([least]) => correctnessScore >= least)!
-  const correctnessReason = `${points.length} 个考点答到了 ${countOf(points, ({ hit }) => hit)} 个，${whole}。`
+  const correctnessReason = isCopied
+    ? '这是原句，要用自己的话说出来。'
+    : `${points.length} 个考点答到了 ${countOf(points, ({ hit }) => hit)} 个，${whole}。`
   return { grading: 'ready', result: { correctnessScore, correctnessReason, correctnessKeyPoints: points } }
 }
 

@@ -2,6 +2,7 @@
 import type { aiToolboxApi as api } from '#api/aiToolboxApi.ts'
 import { REASONING_EFFORTS } from '#api/reasoningEfforts.ts'
 import { REASONING_EFFORT_DEFAULT } from '#domain/limits.ts'
+import { TAG } from '#domain/texts.ts'
 import { DEFAULT_MODEL, findModel, readsImages, registeredModels } from '#model/family/aiModels.ts'
 import { plainAnalysisOf } from '#model/judge/wording.ts'
 import { QUESTIONS } from '#seed/questionBank.ts'
@@ -44,7 +45,7 @@ answer<typeof api.remoteModels>(`GET ${TOOLBOX}/remote-models`, ({ query }) => {
 })
 
 const PAGES = QUESTIONS.map((question) => {
-  const stem = question.content.replace(/<[^>]+>/g, '')
+  const stem = question.content.replace(TAG, '')
   return {
     url: `https://bank.example.com/questions/${question._id}`,
     title: `${question.subject} · ${stem.slice(0, 24)}`,

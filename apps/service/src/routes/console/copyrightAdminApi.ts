@@ -1,8 +1,16 @@
-import type { copyrightAdminApi, RightsGateState, RightsPolicy, RightsTag, RightsTier } from '#api/copyrightAdminApi.ts'
+import type {
+  copyrightAdminApi,
+  QuestionRights,
+  RightsGateState,
+  RightsPolicy,
+  RightsTag,
+  RightsTier,
+} from '#api/copyrightAdminApi.ts'
 import { allAttempts } from '#model/practice/attempts.ts'
 import {
   type BankQuestion,
   bankQuestions,
+  bankRecords,
   changeRights,
   isListed,
   isSupplied,
@@ -36,8 +44,17 @@ const gate = (): RightsGateState => ({
 /** Undone only where nobody has decided anew since `taggedAt`. */
 type Undoable = RightsChange & { taggedAt?: string }
 
-/** The last batch as it was sent, and the rights from before it. */
-const lastBatch = slice('rightsBatch', 1, () => ({ sent: '', before: [] as RightsChange[] }))
+/** What a question had before this tag. The same tag again is one whose reply was lost: to undo it means to undo the first. */
+function beforeTag({ id, copyright }: RightsChange, tag: QuestionRights | null): RightsChange {
+  const textOf = (rights: unknown) => JSON.stringify({ ...(rights as QuestionRights), reviewedAt: '' })
+  const isTag = (rights: unknown) => textOf(rights) === textOf(tag)
+  if (!isTag(copyright)) return { id, copyright }
+  const changes = bankRecords().actions.flatMap(({ fields, touched }) =>
+    fields?.includes('copyright') && touched[id] ? touched[id] : [],
+  )
+  const first = changes.findLast(({ before }) => !isTag(before))
+  return { id, copyright: (first?.before as QuestionRights | undefined) ?? null }
+}
 
 const tierOf = (question?: BankQuestion): RightsTier => question?.copyright?.tier ?? 'unknown'
 
@@ -108,11 +125,11 @@ answer<typeof copyrightAdminApi.batchTag, RightsTag>(
     const tag = { tier, originKind, reviewedBy, basis, evidence, locked: true, reviewedAt: now() }
     const changes = [...new Set(questionIds)].map((id) => ({ id, copyright: { ...tag, originRef: origins.get(id) } }))
     const replaced = changeRights(changes, { act: 'field-fix', by: reviewedBy, note: `人工置档为 ${tier}` })
-    const sent = JSON.stringify(body)
-    // The same batch again is one whose reply was lost: to undo it means to undo the first.
-    const before = sent === lastBatch().sent ? lastBatch().before : replaced
-    Object.assign(lastBatch(), { sent, before })
-    return { tagged: replaced.length, before: before.map((one): Undoable => ({ ...one, taggedAt: tag.reviewedAt })) }
+    const tags = new Map(changes.map(({ id, copyright }) => [id, copyright]))
+    const before = replaced.map(
+      (one): Undoable => ({ ...beforeTag(one, tags.get(one.id) ?? null), taggedAt: tag.reviewedAt }),
+    )
+    return { tagged: replaced.length, before }
   },
 )
 
@@ -120,7 +137,6 @@ answer<typeof copyrightAdminApi.undo, { items?: Undoable[] }>(
   `POST ${PATH}/undo`,
   { items: [{}] },
   ({ body: { items = [] } }) => {
-    lastBatch().sent = ''
     const decidedAt = new Map(bankQuestions().map(({ _id, copyright }) => [_id, copyright?.reviewedAt]))
     // Those undone already belong to it too: a reply may have been lost.
     const own = items.filter(({ id, taggedAt, copyright }) =>

@@ -9,6 +9,7 @@ import type { QuestionReport } from '#api/questionReportsApi.ts'
 import type { AdminStudentEntry } from '#api/studentsAdminApi.ts'
 import { findFamily } from '#model/family/families.ts'
 import { messagesOf } from '#model/family/messages.ts'
+import { pupils } from '#model/family/pupils.ts'
 import { allAttempts, attemptsOf } from '#model/practice/attempts.ts'
 import { addQuestion, findQuestion, questionSupply } from '#model/practice/questions.ts'
 import { allBeanLines, walletOf } from '#model/purse/beans.ts'
@@ -67,7 +68,7 @@ test('a corrected answer is one that pupils can give, and decides from then on',
     return as.operator.post(`${report}/arbitrate`, { verdict: 'question_wrong', correctAnswer })
   }
   await expect(correct('q-math-extremum', '16')).rejects.toThrow('选项的字母')
-  await correct('q-math-extremum', '18')
+  await correct('q-math-extremum', '19')
   expect(await answered('q-math-extremum', 'C')).toMatchObject({ isCorrect: true })
   const history = await as.operator.get<QuestionVersionHistory>('/question-bank/questions/q-math-extremum/versions')
   expect(history).toMatchObject({
@@ -200,23 +201,27 @@ test('a message by profile reaches the pupils of the preview', async () => {
       limit: 200,
       ...more,
     })
-  expect([await send({ text }), await send({ text: '喜欢钓鱼' })]).toMatchObject([
-    { matched: hits.length },
-    { matched: 0, sent: 0 },
-  ])
+  expect(await send({ text })).toMatchObject({ matched: hits.length })
+  for (const nobody of ['喜欢钓鱼', '学生？']) expect(await send({ text: nobody })).toEqual({ matched: 0, sent: 0 })
   expect(inWorld(() => messagesOf('u-pupil').filter(({ title }) => title === '加油'))).toHaveLength(1)
 })
 
 test.each([
-  ['错因多的高中生', 'senior', undefined],
-  ['八年级的学生', 'junior', 8],
-  ['高三年级的学生', 'senior', 12],
-  ['？', 'none', undefined],
-  ['数学薄弱的初一学生', 'junior', 7],
-])('"%s" reaches nobody at another school', async (text, stage, grade) => {
-  const hits = await as.operator.get<ProfileHit[]>(`/admin/notifications/search-by-profile?text=${text}&limit=200`)
-  expect(hits.filter((hit) => hit.stage !== stage || (grade && hit.grade !== grade))).toEqual([])
-  if (grade) expect(hits).not.toEqual([])
+  ['八年级的学生', [8]],
+  ['初中8年级', [8]],
+  ['高三年级的学生', [12]],
+  ['高中一年级', [10]],
+  ['初二和高中', [8, 10, 11, 12]],
+  ['中学生', [7, 8, 9, 10, 11, 12]],
+])('"%s" reaches the years %j, whatever they are weak at', async (text, grades) => {
+  const search = `/admin/notifications/search-by-profile?limit=200&text=`
+  const years = async (description: string) => {
+    const hits = await as.operator.get<ProfileHit[]>(search + description)
+    return [...new Set(hits.map(({ grade }) => grade))].sort((one, other) => one! - other!)
+  }
+  const taught = inWorld(() => new Set(pupils().map(({ grade }) => grade)))
+  expect(await years(text)).toEqual(grades.filter((grade) => taught.has(grade)))
+  expect(grades).toEqual(expect.arrayContaining(await years(`数学薄弱的${text}`)))
 })
 
 test('a system tenant stays; a deactivated family is locked out, leaves the statistics and is offered nothing', async () => {

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { notificationsAdminApi, ProfileHit, SentMessageEntry } from '#api/notificationsAdminApi.ts'
-import { gradeLabel, SCHOOL_STAGE_LABELS } from '#domain/school.ts'
+import { SCHOOL_STAGE_LABELS, stageOfGrade } from '#domain/school.ts'
 import { sendMessage } from '#model/family/messages.ts'
 import { type Person, people } from '#model/family/people.ts'
 import { accountOf, type Pupil, pupils } from '#model/family/pupils.ts'
@@ -36,39 +36,45 @@ function deliver(
   return to.length
 }
 
-const SCHOOLS = [
-  (['primary', 'junior', 'senior', 'university'] as const).map((stage) => SCHOOL_STAGE_LABELS[stage]),
-  Array.from({ length: 12 }, (_, before) => gradeLabel(null, before + 1)),
-]
+const STAGES = Object.entries(SCHOOL_STAGE_LABELS)
+const GRADES = '一二三四五六七八九'
 
-/** "高中" and "高一". */
-const schoolOf = ({ stage, grade, academicSystem }: Pupil): string[] => [
-  SCHOOL_STAGE_LABELS[stage],
-  stage === 'university' ? '' : gradeLabel(academicSystem, grade),
-]
+/** "三年级", "8年级", "初二", "高三年级" and "高中一年级". */
+const YEAR = /([初高])(?:中(?=.年级))?([一二三])(?:年级)?|(?<!大学)(\d+|[一二三四五六七八九])年级/g
+
+/** What tells nothing of a pupil's weaknesses. */
+const IDLE = new RegExp(`${YEAR.source}|${STAGES.map(([, name]) => name).join('|')}|学生|薄弱|的`, 'g')
+
+/** Who goes to a school that the description names, if it names any. "初中八年级" means that year alone. */
+function schoolIn(description: string): ((pupil: Pupil) => boolean) | undefined {
+  const years = [...description.matchAll(YEAR)].map(([, school, place, year]) =>
+    school ? GRADES.indexOf(place) + (school === '初' ? 7 : 10) : Number(year) || GRADES.indexOf(year) + 1,
+  )
+  const closer = years.map((year) => stageOfGrade('six_three', year))
+  const stages = STAGES.filter(
+    ([stage, name]) => name && description.includes(name) && !closer.some((one) => one === stage),
+  )
+  if (!years.length && !stages.length) return undefined
+  return ({ stage, grade }) =>
+    stages.some(([named]) => named === stage) || (stage !== 'university' && years.includes(grade))
+}
 
 /**
  * No vectors here: a pupil is as similar as the description's pairs of characters turn up in what went wrong. The school that
  * it names is no likeness: whoever goes to another one isn't meant.
  */
 function matchesOf(description: string, limit: number): ProfileHit[] {
-  const text = description
-    .replace(/[七八九]年级/g, (name) => SCHOOLS[1]['七八九'.indexOf(name[0]) + 6])
-    // "高三年级" is no 三年级.
-    .replace(/(?<=[初高][一二三])年级/g, '')
-  const named = SCHOOLS.map((names) => names.filter((name) => text.includes(name)))
-  const weakness = named.flat().reduce((rest, name) => rest.replace(name, ' '), text)
-  const pairs = [...weakness.replace(/的|学?生/g, ' ').matchAll(/(?=(\p{L}{2}))/gu)].map(([, pair]) => pair)
+  const text = description.replace(/(?<![初高])中学/g, '初中、高中')
+  const pairs = [...text.replace(IDLE, ' ').matchAll(/(?=(\p{L}{2}))/gu)].map(([, pair]) => pair)
+  const isThere = schoolIn(text)
   return pupils()
-    .filter((pupil) => named.every((names, place) => !names.length || names.includes(schoolOf(pupil)[place])))
+    .filter((pupil) => !accountOf(pupil._id)?.disabled && isThere?.(pupil) !== false)
     .map(({ _id, name, stage, grade }) => {
       const profile = attemptsOf(_id)
         .filter(isWrong)
-        .map((attempt) => `${attempt.subject}薄弱 ${attempt.topic}薄弱 ${causeOf(attempt) ?? ''}`)
+        .map((attempt) => `${attempt.subject} ${attempt.topic} ${causeOf(attempt) ?? ''}`)
         .join(' ')
-      const share = pairs.length
-        ? countOf(pairs, (pair) => profile.includes(pair)) / pairs.length
-        : Number(named.flat().length > 0)
+      const share = pairs.length ? countOf(pairs, (pair) => profile.includes(pair)) / pairs.length : Number(!!isThere)
       return { studentId: _id, name, stage, grade, distance: rounded(share, 2) }
     })
     .filter(({ distance }) => distance >= 0.2)
@@ -113,7 +119,7 @@ answer<typeof notificationsAdminApi.sendByProfile, Sending<'sendByProfile'>>(
   { title: 'text', content: 'text', text: 'text', limit: 'number' },
   ({ body }) => {
     const matches = matchesOf(body.text ?? '', body.limit)
-    const to = matches.flatMap(({ studentId }) => accountOf(studentId) ?? []).filter(({ disabled }) => !disabled)
+    const to = matches.flatMap(({ studentId }) => accountOf(studentId) ?? [])
     return { matched: matches.length, sent: deliver(body, to, 'single') }
   },
 )

@@ -98,9 +98,15 @@ test('a batch of tags that is sent again is undone to what stood before the firs
   const first = async () =>
     (await as.operator.get<{ items: RightsQuestion[] }>(`${PATH}/questions?pageSize=1`)).items[0]
   const { _id, copyright } = await first()
-  const tag = () =>
-    as.operator.post<RightsBatchResult>(`${PATH}/batch-tag`, { tier: 'R4', reviewedBy: 'admin', questionIds: [_id] })
+  const tag = (questionId = _id) =>
+    as.operator.post<RightsBatchResult>(`${PATH}/batch-tag`, {
+      tier: 'R4',
+      reviewedBy: 'admin',
+      questionIds: [questionId],
+    })
   await tag()
+  const { items } = await as.operator.get<{ items: RightsQuestion[] }>(`${PATH}/questions?pageSize=9`)
+  await tag(items[8]._id)
   const { before } = await tag()
   expect((await first()).copyright?.tier).toBe('R4')
   await as.operator.post(`${PATH}/undo`, { items: before })

@@ -99,7 +99,10 @@ test.each([
   ['chinese-poem', '____', '太阳（或日）', ['太阳', '日'], '月亮'],
   ['math-absolute', '____', '解：千米/时', ['千米/时'], '千米'],
   ['math-absolute', '____', 'ac/bd', ['ac/bd'], 'ac'],
+  ['math-absolute', '____', '【答案】5', ['5'], '6'],
+  ['math-absolute', '____', 'x<sup>2</sup>', ['x²'], 'x³'],
   ['chinese-poem', '____，____', '增大/减小', ['增大/减小'], '增大'],
+  ['math-absolute', '____', '(1) 5', ['5', '(1) 5'], '1'],
   ['math-absolute', '(1) ____ (2) ____', '(1) 5 (2) 3', ['(1) 5 (2) 3', '5；3'], '3；5'],
 ])('for %s of %s all is right that the printed key %s accepts, and nothing else', async (...row) => {
   const [node, blanks, key, right, wrong] = row
@@ -114,6 +117,17 @@ test.each([
     })
 })
 
+test('beside a printed example other answers may be right too', async () => {
+  const exam = { content: '写出一个大于 3 的数：____', type: 'fill', answer: '5（答案不唯一）', difficulty: 1 }
+  const { questionId } = await operator.post<{ questionId: string }>('/admin/questions/import-exam', {
+    ...exam,
+    knowledgePointId: 'node-math-absolute',
+  })
+  const judge = async (answer: string) =>
+    (await pupil.post<AttemptResult>('/attempts', { studentId: 's-xiaohe', questionId, answer })).isCorrect
+  expect([await judge('5'), await judge('6'), await judge('不知道')]).toEqual([true, null, false])
+})
+
 test('a choice has options, or its stem lists them: nobody can choose otherwise', async () => {
   const exam = { answer: 'A', type: 'choice', difficulty: 1, knowledgePointId: 'node-math-absolute' }
   const take = (content: string) => operator.post('/admin/questions/import-exam', { ...exam, content })
@@ -121,8 +135,31 @@ test('a choice has options, or its stem lists them: nobody can choose otherwise'
   await expect(take('A、B 两点之间的距离是多少？')).rejects.toThrow('选择题缺少选项')
   expect(await take('|−4| 等于多少？\nA. 4　B. −4')).toHaveProperty('questionId')
 
-  const [verdict] = await check([{ ...exam, content: '|−5| 等于多少？' }])
-  expect(verdict.errs).toContainEqual({ a: 'P1', v: 'options' })
+  const alike = { content: '|−6| 等于多少？', options: ['A. 6', 'B. −6', 'C. <b>6</b>'] }
+  await expect(operator.post('/admin/questions/import-exam', { ...exam, ...alike })).rejects.toThrow('两个选项一样')
+
+  for (const more of [{ content: '|−5| 等于多少？' }, alike])
+    expect((await check([{ ...exam, ...more }]))[0].errs).toContainEqual({ a: 'P1', v: 'options' })
+})
+
+test('a stem with markup reaches the pupil as plain text, and is known as the same question', async () => {
+  const markup =
+    '<p class=题干>若 a<b，AB<CD 且 x<sup>2</sup>&gt;0：</p><table><tr><td>x</td><td>S<sub>△ABC</sub>，90<sup>°</sup>，y<sup>n+1</sup></td></tr></table>'
+  const text = '若 a<b，AB<CD 且 x²>0：\nx | S△ABC，90°，y^(n+1)'
+  const analysis = '由 $x^{2}<\\frac{1}{2}$ 得解。\n<p>答</p>'
+  const exam = {
+    content: markup,
+    analysis,
+    answer: '1',
+    type: 'fill',
+    difficulty: 1,
+    knowledgePointId: 'node-math-absolute',
+  }
+  const { questionId } = await operator.post<{ questionId: string }>('/admin/questions/import-exam', exam)
+  const stored = { content: text, analysis: '由 x²<1/2 得解。\n<p>答</p>' }
+  expect(service.inWorld(() => findQuestion(questionId))).toMatchObject(stored)
+  for (const content of [markup, text])
+    await expect(operator.post('/admin/questions/import-exam', { ...exam, content })).rejects.toThrow('已有这道题')
 })
 
 test('a mistake at a question without an explanation can be won back only once there is one to compare with', async () => {

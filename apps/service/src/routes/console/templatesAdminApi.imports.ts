@@ -14,7 +14,9 @@ import {
   type Incoming,
   isAnswerable,
   lacksOptions,
+  repeatsOption,
   requireOptions,
+  stemOf,
   stemsInBank,
   takeIntoBank,
   templateFor,
@@ -28,12 +30,12 @@ import { countOf, countsBy, sumOf } from '#server/sums.ts'
 
 answer<typeof api.importExam, ExamQuestionImport>(
   'POST /admin/questions/import-exam',
-  { difficulty: 'number' },
+  { difficulty: 'number', options: ['text'] },
   ({ body, person }) => {
     const pointId = requireContentNode(body.knowledgePointId)._id
     requireOptions(body)
     if (faultyFields(body).length > 0) throw badRequest('题干、答案、题型或难度不完整')
-    if (stemsInBank().has(body.content.trim())) throw badRequest('题库里已有这道题')
+    if (stemsInBank().has(stemOf(body.content))) throw badRequest('题库里已有这道题')
     const template = body.templateId ? requireTemplate(body.templateId) : templateFor(pointId, body.type)
     const { _id } = inLedger('status', { act: 'ingest', by: person.name, note: '真题入库' }, () =>
       takeIntoBank(body, pointId, template, { source: 'exam_import', isRealExam: true }),
@@ -59,11 +61,11 @@ function faultyFields(item: Item): string[] {
   const { content, answer, type, difficulty, options } = item
   const areOptions = !options || (Array.isArray(options) && options.every(isFilled))
   const sound = {
-    content: isFilled(content),
+    content: isFilled(content) && stemOf(content) !== '',
     answer: isFilled(answer) && (!areOptions || isAnswerable(item as Incoming)),
     type: isKind(type),
     difficulty: [1, 2, 3, 4, 5].includes(difficulty ?? 0),
-    options: areOptions && !lacksOptions(item as Incoming),
+    options: areOptions && !lacksOptions(item as Incoming) && !repeatsOption(item as Incoming),
     analysis: typeof (item.analysis ?? '') === 'string',
   }
   return Object.entries(sound).flatMap(([field, isSound]) => (isSound ? [] : field))
@@ -107,7 +109,7 @@ function inspect({ meta, items, options }: ExtractedImport) {
   const judged = items.map((entry, index) => {
     const item: Item = isPlainObject(entry) ? entry : {}
     const { sourceNo, copyright } = item
-    const content = String(item.content ?? '').trim()
+    const content = stemOf(item.content)
     const mapped = options.templateMap.find((pair) => pair.sourceNo === sourceNo)?.templateId
     const template = mapped
       ? templateOf(mapped)

@@ -1,6 +1,7 @@
 import { keepsAttribute, RICH_SVG_TAGS, RICH_TAGS, TEACHING_IMAGES } from './richLists.ts'
 
-const TAG_START = /<(\/?)([a-z][a-z0-9-]*)(?![\w,;.)=+*^-])/iy
+/** Whatever follows the name, a first attribute has a value: "AB<CD 且 EF>0" and "a<b</p>" begin none. */
+const TAG_START = /<(\/?)([a-z][\w:-]*)(?=\s*\/?>|\s+[a-z][\w:-]*\s*=)/iy
 const BLOCK_START = /<(?:!--|script|style)/iy
 const BLOCK_END: Readonly<Record<string, RegExp>> = {
   '<!--': /-->/g,
@@ -8,6 +9,7 @@ const BLOCK_END: Readonly<Record<string, RegExp>> = {
   '<style': /<\/style>/gi,
 }
 const TAG_END = />/g
+const SCRIPT = /<\/?script/iy
 const ATTRIBUTE = /"[^"]*"|'[^']*'|([a-z][^\s"'=/>]*)(?:\s*=\s*("[^"]*"|'[^']*'|[^\s"'>]+))?/gi
 
 /**
@@ -51,17 +53,15 @@ export function sanitizeRichHtml(given: string | null | undefined): string {
     }
 
     // A lone quote keeps a script tag from being read as one; it goes up to the next ">" all the same.
-    at = (/^script/i.test(name) && endOf(TAG_END, start)) || start + 1
+    SCRIPT.lastIndex = start
+    at = (SCRIPT.test(html) && endOf(TAG_END, start)) || start + 1
     if (at === start + 1) write('<')
   }
   write(html.slice(at))
   return out.join('') + (angle ? '<' : '')
 }
 
-/**
- * For each place, where a tag ends whose attributes begin there; 0 where none does, as in "a<b，填 > 或 <". Quoted strings are
- * skipped whole.
- */
+/** For each place, where a tag ends whose attributes begin there; 0 where none does. Quoted strings are skipped whole. */
 export function findTagEnds(html: string): Int32Array {
   const ends = new Int32Array(html.length + 1)
   const nextQuote = { '"': -1, "'": -1 }
@@ -72,7 +72,7 @@ export function findTagEnds(html: string): Int32Array {
       const closing = nextQuote[character]
       ends[at] = closing < 0 ? 0 : ends[closing + 1]
       nextQuote[character] = at
-    } else ends[at] = character > '\x7f' ? 0 : ends[at + 1]
+    } else ends[at] = ends[at + 1]
   }
   return ends
 }

@@ -1,4 +1,4 @@
-import { unescapeHtml } from '#domain/texts.ts'
+import { TAG, unescapeHtml } from '#domain/texts.ts'
 import type { ApiTrafficRecord } from '#service/trafficLog.ts'
 
 const NEXT_QUESTION = '/practice/next'
@@ -119,7 +119,7 @@ function markupToText(markup: string): string {
   const text = markup
     .replace(/<\/(?:p|div|li|h[1-6]|ol|ul|tr|table)\s*>/gi, '\n')
     .replace(/<\/t[dh]\s*>/gi, ' | ')
-    .replace(/<\/?[a-z!][^<>]*>/gi, '')
+    .replace(TAG, '')
   return unescapeHtml(text)
     .split('\n')
     .map((line) => line.trim())

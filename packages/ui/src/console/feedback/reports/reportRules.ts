@@ -1,5 +1,5 @@
 import { entryOf } from '#domain/lookup.ts'
-import { TAG } from '#domain/texts.ts'
+import { TAG, unescapeHtml } from '#domain/texts.ts'
 import type { QuestionReport, questionReportsApi, ReportVerdict } from '#service/api/questionReportsApi.ts'
 import { formatMinuteTime } from '../../shared/times.ts'
 
@@ -27,8 +27,7 @@ export const ARBITRATION_VERDICT_BADGES: Record<ReportVerdict, string> = {
 
 export const faultLabel = (type: string): string => entryOf(QUESTION_REPORT_TYPE_LABELS, type) ?? type
 
-/** A tag begins with a name, so that "x < 3 或 x > 5" keeps what stands between its signs. */
-export const stripTags = (html: string): string => html.replace(TAG, ' ').replace(/\s+/g, ' ').trim()
+export const stripTags = (html: string): string => unescapeHtml(html.replace(TAG, ' ')).replace(/\s+/g, ' ').trim()
 
 export const excerpt = (html: string | undefined, length: number, otherwise: string): string =>
   stripTags(html ?? '').slice(0, length) || otherwise

@@ -1,10 +1,7 @@
-import { memo, useId, useLayoutEffect, useRef, useState } from 'react'
-import { renderInlineRichText } from '#english/inlineRichText.tsx'
+import { useId, useLayoutEffect, useRef, useState } from 'react'
 import { classes } from '#kit/controls/classes.ts'
 import { clickCount } from '#kit/controls/clickCount.ts'
-import { RichHtml } from '#kit/text/RichHtml.tsx'
-import { renderMathText } from '#kit/text/renderTex.ts'
-import { sanitizeRichHtml } from '#kit/text/sanitizeRichHtml.ts'
+import { QuestionText } from '../../QuestionText.tsx'
 import { canAnimate } from '../motion.ts'
 import styles from './ChoiceOptions.module.css'
 
@@ -68,7 +65,7 @@ export function ChoiceOptions({ options, answer, standard, readOnly, onChoose, o
               }}
             />
             <i>{letter}</i>
-            <OptionText html={html} />
+            <QuestionText html={html} className={styles.text} />
             {verdict && <b>{verdict === 'right' ? '✓' : '✗'}</b>}
           </label>
         )
@@ -76,12 +73,6 @@ export function ChoiceOptions({ options, answer, standard, readOnly, onChoose, o
     </div>
   )
 }
-
-const OptionText = memo(function OptionText({ html }: { html: string }) {
-  const line = renderInlineRichText(sanitizeRichHtml(html))
-  const drawn = line?.map((piece) => (typeof piece === 'string' ? renderMathText(piece) : piece))
-  return drawn ? <div className={styles.text}>{drawn}</div> : <RichHtml html={html} className={styles.text} />
-})
 
 /** Where the panel behind the chosen option lies; it glides once it has been placed without motion. */
 function useHighlight(chosen: { current: HTMLElement | null }, answer: string) {

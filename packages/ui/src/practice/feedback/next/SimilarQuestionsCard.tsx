@@ -6,6 +6,7 @@ import { formatPercent } from '#kit/format.ts'
 import { RichHtml } from '#kit/text/RichHtml.tsx'
 import { type PracticeQuestion, practiceApi, type SimilarQuestion } from '#service/api/practiceApi.ts'
 import { letteredOptions } from '../../card/answer/ChoiceOptions.tsx'
+import { QuestionText } from '../../QuestionText.tsx'
 import { Fold } from '../Fold.tsx'
 import styles from './SimilarQuestionsCard.module.css'
 
@@ -72,10 +73,10 @@ function Variant({ of: variant, number, isSolved, onSolve }: VariantProps) {
         <b>变式 {number}</b>
         <Chip>相似度 {formatPercent(variant.distance)}</Chip>
       </p>
-      <RichHtml html={variant.content} />
+      <QuestionText html={variant.content} />
       {letteredOptions(variant.options ?? []).map(({ letter, html }) => (
         <div key={letter} className={styles.option}>
-          {letter}.<RichHtml html={html} />
+          {letter}.<QuestionText html={html} />
         </div>
       ))}
       <Button small aria-expanded={isSolved} className={styles.solve} onClick={onSolve}>

@@ -4,6 +4,7 @@ import { classes } from '#kit/controls/classes.ts'
 import { formatOneDecimal } from '#kit/format.ts'
 import { RichHtml } from '#kit/text/RichHtml.tsx'
 import type { AttemptCurriculum, AttemptDetail } from '#service/api/attemptsApi.ts'
+import { QuestionText } from '../../QuestionText.tsx'
 import { TeachingImage } from '../../TeachingImage.tsx'
 import { curriculumLabel, curriculumSource, curriculumText, questionTypeLabel, subjectOf } from '../attemptTexts.ts'
 import { Block } from '../RecordRow.tsx'
@@ -29,7 +30,7 @@ export function QuestionAsServed({ attempt, question }: { attempt: AttemptDetail
       }
     >
       {figureImageId && <TeachingImage imageId={figureImageId} label="题目图片" widthPercent={50} />}
-      <RichHtml html={content} className={classes(styles.stem, isPlain && 'keep-lines')} />
+      <QuestionText html={content} className={classes(styles.stem, isPlain && 'keep-lines')} />
       {options.length > 0 && (
         <ul className={styles.options}>
           {options.map((text, index) => {
@@ -38,7 +39,7 @@ export function QuestionAsServed({ attempt, question }: { attempt: AttemptDetail
             return (
               <li key={letter} data-mark={mark}>
                 <b>{letter}.</b>
-                <RichHtml html={text} className={styles.option} />
+                <QuestionText html={text} className={styles.option} />
                 {mark && <small>{mark === 'right' ? '✓ 正确答案' : '✗ 你的选择'}</small>}
               </li>
             )
