@@ -158,9 +158,15 @@ function numberOf(numeral: string): number {
   return total + digit * last
 }
 
+/** "一刻钟" and "三点三刻" with their minutes. */
+const withQuarters = (text: string) =>
+  text.replace(/(?<![\d.那这])([一三13])刻(?:钟|(?!\p{Script=Han}))/gu, (_, quarters) =>
+    '一1'.includes(quarters) ? '15分' : '45分',
+  )
+
 /** "三分之一", "九成", "二又二分之一" and "3 个十" as figures; of a date only the year, but "1320-330-792=198" is a sum. */
 const withFractions = (text: string) =>
-  text
+  withQuarters(text)
     .replace(/(?<!\d)(\d+)分之(\d+(?:\.\d+)?)/g, '$2/$1')
     .replace(/(?<![\d.])([1-9])成(\d?)(?![\d\p{Script=Han}])/gu, (_, tens, ones) => `${tens}${ones || 0}%`)
     .replace(/(?<!\d)(\d+)又(\d+)\/(\d+)/g, (_, whole, top, bottom) => `${whole * bottom + Number(top)}/${bottom}`)
@@ -186,7 +192,7 @@ const withSums = (text: string): string =>
 
 export const withNumerals = (text: string): string =>
   withFractions(
-    withSums(text)
+    withSums(withQuarters(text))
       .replace(HALF_WRITTEN, (digit) => DIGITS[+digit])
       .replaceAll('俩', '两个')
       .replaceAll('〇', '零')

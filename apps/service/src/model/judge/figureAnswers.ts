@@ -12,11 +12,13 @@ const SIGNS: Record<string, string> = { 加: '+', 减: '-', 乘: '×', 除: '÷'
 const inSigns = (text: string): string =>
   text
     .replace(/[≈→]|等于|(?<=[\d)])得[出到]?(?=[-\d])/g, '=')
+    .replace(/再(?=[加减乘除])/g, '')
     .replace(/的(?=\d+倍)/g, '×')
     .replace(/([加减乘除])[上去以]?(?=\d)/g, (_, word: string) => SIGNS[word])
 
-/** What stands around the gap that is to be filled: "5□+8=65", "7加几等于10". */
-const AROUND_GAP = /(?:\d+,){2,}□(?:,\d+)*|[-+×÷=、()\d加减乘除以等于]*[□几][-+×÷=、()\d加减乘除以等于]*/
+/** What stands around the gap that is to be filled: "5□+8=65", "7再加上几是10". */
+const AROUND_GAP =
+  /(?:\d+,){2,}□(?:,\d+)*|\d+再?[加减][上去]?几(?:[是得]|等于)\d+|[-+×÷=、()\d加减乘除以等于]*[□几][-+×÷=、()\d加减乘除以等于]*/
 
 /** What a written sum comes to. */
 export function totalOf(sum: string): number {
@@ -82,9 +84,9 @@ function countedUpIn(given: string): number | undefined {
 /** The power of ten in "多少 × 10⁵ Pa", "n × 10²³ 个" and "以 10⁻⁸ cm 为单位", which the result may leave out. */
 const POWER_ASKED = /(?:(?<=(?:多少|几|n)\s*)×|(?<=以))\s*(10[⁻⁰¹²³⁴-⁹]+)/
 
-/** The result behind formulas: 2.5 N in "F浮=ρgV=2.5N". */
+/** The result behind formulas: 2.5 N in "F浮=ρgV=2.5N". Of "x=5/6,y=1/6" each has its own. */
 const worked = (given: string): string | undefined =>
-  /^(?![a-z]+=[^=]*$)[^a-zα-ω]*[a-zα-ω].*=(-?\d[^,;。=]*)$/.exec(given)?.[1]
+  /^(?![a-z]+=[^=]*$|(?:[a-z]=-?[\d./]+[,;。]?)+$)[^a-zα-ω]*[a-zα-ω].*=(-?\d[^,;。=]*)$/.exec(given)?.[1]
 
 /** What may be written otherwise in an answer, some of it only where a question or its result asks for that. */
 function inOneWriting(given: string, asked: string, wanted: string, unit: string): string {
@@ -96,7 +98,7 @@ function inOneWriting(given: string, asked: string, wanted: string, unit: string
     [true, /最(?=[少多])/g, '至'],
     // "每小时行多少千米" leaves the hour to the question.
     [/每小?[时分秒].{0,6}多少/.test(asked), /(?<=\d\p{L}{1,2})[/每](?:小?时|h|分钟?|min|秒|s)(?![\p{L}\d])/gu, ''],
-    [/的最[大小]值/.test(asked), /^[^,]*时,(?=.*\d)/, ''],
+    [/的最[大小]值/.test(asked), /^(?:[^,]*时,|当?[a-z]=-?[\d./]+时)(?=.*\d)/, ''],
     // "xy≤100" names the greatest value.
     [asked.includes('最大值'), /≤|<=/, '='],
     [asked.includes('最小值'), /≥|>=/, '='],
@@ -108,8 +110,8 @@ function inOneWriting(given: string, asked: string, wanted: string, unit: string
     [unit === '°', /(?<=\d)['’]/, '′'],
     [wanted.startsWith('-'), /零下/, '负'],
     [/哪一?年/.test(asked), /(?<!\d)([12]\d{3})(?:[./-]\d{1,2}){1,2}(?!\d)/g, '$1年'],
-    [/最大公[因约]数/.test(asked), /^\(\d+,\d+\)=/, ''],
-    [/最小公倍数/.test(asked), /^\[\d+,\d+\]=/, ''],
+    // "(18,24)=6" and "[4,6]=12" name the greatest common factor and the least common multiple.
+    [true, /^[([]\d+,\d+[)\]]=/, ''],
     // "4、5、6共3页"
     [true, /^[\d,、~到至-]+(?:一|总)?共(?=\d+\D*$)/, ''],
   ]
@@ -123,7 +125,7 @@ function isInForm(given: string, asked: string, wanted: string): boolean {
   return (
     (!/用数字/.test(asked) || /\d/.test(given)) &&
     (!/成小数/.test(asked) || /\d\.\d/.test(inFigures)) &&
-    (!/用分数|最简/.test(asked) || inFigures.includes(fraction))
+    (!/[用成]分数|最简/.test(asked) || inFigures.includes(fraction))
   )
 }
 
@@ -159,7 +161,7 @@ export function matchesFigures(stem: string, wanted: string, answer: string): Fi
   const end = worked(given)
   if (end && matchesFigures(stem, wanted, end)) return true
   const [gap = ''] = AROUND_GAP.exec(asked) ?? []
-  if (gap.length > 1 && given === inSigns(gap.replace(/[□几]/, wanted))) return true
+  if (gap.length > 1 && given === inSigns(gap.replace('几是', `${wanted}=`).replace(/[□几]/, wanted))) return true
   // "6x" holds the factor that is asked for.
   if (/^\d+[ixyz]$/.test(given) && given.slice(0, -1) === wanted) return null
   const counted = countedUpIn(given)
@@ -248,8 +250,11 @@ export function matchesSolutions(stem: string, wanted: string, answer: string): 
   )
     .replace(/(?:的?值)?(?:[是为:]|等于)(?=-?\d)/g, '=')
     .replace(/([a-z])[和与、,]([a-z])的?值?分别=(-?[\d./]+)[和与、,](-?[\d./]+)/g, '$1=$3,$2=$4')
-    // "(3, 8)" and "3, 8" where x and y are sought
-    .replace(/^\(?([^,、()=]+)[,、]([^,、()=]+)\)?$/, unknowns.size === 2 ? `${[...unknowns].join('=$1,')}=$2` : '$&')
+    // "(3, 8)", "3, 8" and "3和8" where x and y are sought
+    .replace(
+      /^\(?([^,、()=和]+)[,、和]([^,、()=和]+)\)?$/,
+      unknowns.size === 2 ? `${[...unknowns].join('=$1,')}=$2` : '$&',
+    )
     // "x=4且y=-1"
     .replace(/(?<==-?[\d./]+)(?:and|[^\d=,;。、./+×÷*a-z或-]+)(?=[a-z]\d?=)/g, ',')
   if (unknowns.size > 1 && /[a-z]\d?=[^,;。]*或/.test(written)) return null
@@ -258,7 +263,8 @@ export function matchesSolutions(stem: string, wanted: string, answer: string): 
   const told = solutionsIn(reached)
   const given = [...new Set(told.filter(([unknown]) => unknowns.has(unknown)))]
   // "x=-96/12" isn't worked out.
-  if (given.sort().join() === expected.sort().join()) return /[./]/.test(wanted) || !/\d\/\d/.test(reached) || null
+  if (given.sort().join() === expected.sort().join())
+    return /[./]/.test(wanted) || !/(?<![\d.a-z)+×÷*/-])[a-z]\d?=-?\d+\/\d/.test(reached) || null
   if (given.length === expected.length) return false
   // "y=4" is another line than "x=4".
   if (/哪条直线/.test(stem) && told.length && !given.length) return false

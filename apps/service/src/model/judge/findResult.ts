@@ -21,13 +21,16 @@ function soughtBy(asked: string, unit: string, expected: number) {
   const valuesIn = (text: string) => quantitiesIn(text, unit)
   const isResult = (value: number) => isSameQuantity(value, expected)
   const [, name = '?', counter = ''] = [...asked.matchAll(COUNT)].at(-1) ?? []
+  const request = requestOf(asked)
   return {
     asked,
     unit,
     expected,
-    request: requestOf(asked),
+    request,
+    /** "x" of "求 x 的值". */
+    unknown: /求(?:实数|常数)?([a-z])的值$/.exec(request)?.[1],
     /** What measures the same as the result does; nothing where things are counted. */
-    measure: unit || (/[个人本支张只]/.test(counter) ? '?' : ''),
+    measure: unit || (/[个人本支张只]/.test(counter) || /相对..质量/.test(request) ? '?' : ''),
     name,
     counter,
     known: valuesIn(withNumerals(asked)),
@@ -62,15 +65,16 @@ function mayMean(given: string, claimed: string, { asked, request, expected, val
 
 /** The figures of a text, each with the sign that it is counted in. */
 const countsIn = (text: string) =>
-  [...text.matchAll(/(-?[\d./]+)(\p{Script=Han})/gu)].map(([, figure, sign]) => ({ figure, sign }))
+  [...text.matchAll(/(-?[\d./]+)(?!对[吧吗不])(\p{Script=Han})/gu)].map(([, figure, sign]) => ({ figure, sign }))
 
-/** Whether the result is counted in what isn't asked for: "72盒" for 72 pens, "7本" for 7 yuan. 块 may be money or things. */
+/** Whether the result is counted in what isn't asked for: "72盒" for 72 pens, "46对" for 46 chromosomes, "7本" for 7 yuan. 块 may be money or things. */
 function countsOtherThing(text: string, { asked, request, unit, counter, hasResult }: Sought): boolean {
   const counts = countsIn(text).filter(({ figure }) => hasResult(figure))
   const isOther = ({ figure, sign }: { figure: string; sign: string }) =>
     sign !== counter &&
-    !/^(?:[人名位个]{2}|[元块角]钱)$/.test(sign + counter) &&
-    (asked.search((sign === '个' ? `(?<!\\d)${figure}` : '\\d') + sign) >= 0 ||
+    !/^(?:[人名位个]{2}|[对双]{2}|[元块角]钱)$/.test(sign + counter) &&
+    (/[对双]/.test(sign) ||
+      asked.search((sign === '个' ? `(?<!\\d)${figure}` : '\\d') + sign) >= 0 ||
       (!/^块?$/.test(unit) && /[个人条本支枝颗粒张朵种名位次根艘份度]/.test(sign) && !request.includes(sign)))
   return counter !== '' && counts.length > 0 && counts.every(isOther)
 }
@@ -83,9 +87,10 @@ function isOfOther(clause: string, { asked, name }: Sought): boolean {
 
 const inRow = (text: string) => text.replace(/[^\p{L}\p{N}]/gu, '')
 
-/** "x=2" where x is given and m is sought, "α衰变4次" where those of β are counted. */
-function isOfOtherLetter(clause: string, { asked, request }: Sought): boolean {
-  const [letter] = /[α-γ]|[a-z]{1,4}(?==-?\d[^=]*$)/.exec(clause) ?? []
+/** "x=2" where x is given and m is sought, "α衰变4次" where those of β are counted, "乙队30人" where 甲队 has them. */
+function isOfOtherLetter(clause: string, { asked, request, unknown }: Sought): boolean {
+  const [letter] = /[α-γ]|[甲乙丙丁](?=[班队数是有为:]{0,3}-?\d)|[a-z]{1,4}(?==-?\d[^=]*$)/.exec(clause) ?? []
+  if (unknown && letter?.length === 1) return letter !== unknown
   if (!letter || request.includes(letter)) return false
   if (/^(?:sin|cos|tan)/.test(letter)) return true
   return /^[a-z]$/.test(letter)
@@ -194,7 +199,7 @@ function isClear(clauses: string[], sought: Sought): boolean {
  */
 export function findResult(given: string, expected: number, unit: string, asked: string): Finding {
   const sought = soughtBy(asked, unit, expected)
-  const { request, known, measure, valuesIn, isResult, hasResult } = sought
+  const { request, unknown, known, measure, valuesIn, isResult, hasResult } = sought
   if (!valuesIn(given).length) {
     // "C₃H₄" shows its 4 atoms of hydrogen.
     if (new RegExp(`[a-z]${expected}`).test(given)) return null
@@ -212,7 +217,10 @@ export function findResult(given: string, expected: number, unit: string, asked:
   if (isDoubtful(clauses, sought)) return null
   if (valuesIn(given).length === 1) return !isTurned(given, request) || null
   // "AB=4，BC=10"
-  const named = clauses.filter((clause) => request.includes(/^[a-z]{2}(?==\d)/.exec(clause)?.[0] ?? '?'))
+  const named = clauses.filter((clause) => {
+    const [name = '?'] = /^[a-z]{1,2}(?==-?\d)/.exec(clause) ?? []
+    return name === unknown || (name.length > 1 && request.includes(name))
+  })
   if (named.length === 1) return hasResult(named[0])
   if (isLedTo(clauses, sought)) return true
 

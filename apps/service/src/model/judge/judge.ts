@@ -14,6 +14,9 @@ export interface Judgement {
   keyPoints?: CorrectnessKeyPoint[]
 }
 
+/** What is printed behind one answer of many: "5（答案不唯一）". */
+const ONE_OF_MANY = /[(（][^()（）]*(?:不唯一|即可)[^()（）]*[)）]$/
+
 /** Choices and pairs count exactly, results by what they say, free text by the points of a full answer. */
 export function judgeAnswer(question: Question, answer: string): Judgement {
   const { content, answer: standard, answers = [] } = question
@@ -23,9 +26,11 @@ export function judgeAnswer(question: Question, answer: string): Judgement {
     case 'match':
       return judgePairs(question.matchPairs ?? [], answer)
     case 'fill': {
+      const key = standard.replace(ONE_OF_MANY, '')
       const finding =
         isPieceOf(solvedIn(question), standard, answer) ||
-        eitherOf([standard, ...answers].map((accepted) => matches(content, accepted, answer)))
+        eitherOf([key, ...answers].map((accepted) => matches(content, accepted, answer)))
+      if (finding === false && key !== standard && !GIVES_UP.test(answer)) return judgeWhole(null)
       if (finding === false) return judgeLines(standard, answer)
       // "298万" is nearly 299万, but the mistake that many make.
       const isUsualMistake = /^\D*[\d.]+\D*$/.test(plain(answer)) && usualMistakeOf(question, answer)

@@ -18,7 +18,8 @@ export const reasonsFor = (question: Question): string[] => [
   ...plainAnalysisOf(question)
     .split('。')
     .filter((step) => !step.startsWith('选：')),
-  question.sixLayerAnalysis?.approach ?? '',
+  // "1. k = 10。" finds "k = 10".
+  question.sixLayerAnalysis?.approach?.replace(/^\d+\. /gm, '') ?? '',
 ]
 
 export const solutionOf = (question: Question): string => {
@@ -31,7 +32,7 @@ const FILLER =
   /因为|所以|然后|应该|认为|感觉|说法|答案?|正确|错误?|认真|仔细|选项?[a-h]?(?![a-z])|题目?|[我它的了是就都又再先这那会能过用对学教讲说做算想看写读出来上下里心一个遍以前觉得子到吧啊]/g
 
 /** A text without its marks, but with its signs: "3÷5" is a way to 3/5, although both have the same figures. */
-const unmarked = (text: string) => text.replace(/[^\p{L}\p{N}+×÷/-]/gu, '')
+const unmarked = (text: string) => text.replace(/[^\p{L}\p{N}+×÷/^-]/gu, '')
 export const withoutFiller = (said: string): string => unmarked(said).replace(FILLER, '')
 
 const MARKS = /[,;:。!?]/

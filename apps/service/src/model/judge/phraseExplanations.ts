@@ -24,7 +24,8 @@ export function judgeExplanation({ text, meaning, cues, opposites }: Phrase, exp
   const lastClause = said.slice(lastOf(faults), Math.max(0, lastOf(hits)))
   const passed = hits.length > 0 && (faults.length === 0 || CLAUSE_ENDS.test(lastClause))
   if (!passed && !givesUp && (hits.length > 0 || faults.length === 0)) return null
-  const points = [...new Set(hits.map((hit) => hit.said))]
+  const right = [...new Set(hits.map((hit) => hit.said))]
+  const points = right.filter((point) => !right.some((longer) => longer !== point && longer.includes(point)))
   return {
     ok: true,
     text,

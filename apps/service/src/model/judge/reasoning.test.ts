@@ -105,6 +105,11 @@ const BESIDE_A_RIGHT_ANSWER: Record<string, [id: string, thought: string, level:
     ['q-first-sum', '8 + 5', 'unclear'],
     ['q-luck-coins', '概率是1/4', 'partial'],
   ],
+  'the name of a way, or a step of it': [
+    ['q-set-subsets', '2³', 'partial'],
+    ['q-set-subsets', '2的3次方', 'partial'],
+    ['q-current-branches', '欧姆定律', 'partial'],
+  ],
   'a rule of grammar, however short': [
     ['q-grammar-reading-now', '要加ing', 'clear'],
     ['q-grammar-reading-now', '用过去式', 'error'],
@@ -135,6 +140,9 @@ const BESIDE_A_RIGHT_ANSWER: Record<string, [id: string, thought: string, level:
     ['q-grammar-running', '一般现在时', 'error'],
     ['q-grammar-goes', '一般现在时', 'clear'],
     ['q-grammar-has-hair', '一般现在时', 'clear'],
+    ['q-grammar-bought', 'last week', 'partial'],
+    ['q-grammar-should-have-told', '过去该做没做', 'partial'],
+    ['q-grammar-will-have', '虚拟语气', 'unclear'],
   ],
 }
 

@@ -75,7 +75,10 @@ function levelOf(question: Question, given: string, wrongAnswer?: string): Reaso
       : levelBehindMistake(question, wrongAnswer, given, own, explains)
 
   const figures = quantitiesIn(withFigures(own))
-  const leadsToResult = figures.length > 1 && result !== undefined && figures.includes(result) && !wrongSumIn(own)
+  // "4/9×5/9" doesn't lead to 5/9.
+  const isMereSum = /^[-+×÷/().\d]+$/.test(own)
+  const leadsToResult =
+    figures.length > 1 && result !== undefined && figures.includes(result) && !isMereSum && !wrongSumIn(own)
   // The years of what was to be put in order.
   const isRow = figures.length > 2 && !WAYS.test(own) && `,${figuresFoundIn(question)},`.includes(`,${figures},`)
   // "1×4+4×1+2m=0，m=-4" goes on to the result.
@@ -91,7 +94,7 @@ function levelOf(question: Question, given: string, wrongAnswer?: string): Reaso
     withoutFiller(beside).length > 1 &&
     standsInSolution(question, beside)
   if ((explains && isSure) || leadsToResult || isSolved || isSumTold) return 'clear'
-  if (explains || isHalfWay || pointsAtClue(question, given)) return 'partial'
+  if (explains || isHalfWay || pointsAtClue(question, resultOf(question), given)) return 'partial'
   return isAbout(question, given, own) ? 'partial' : 'unclear'
 }
 
@@ -121,7 +124,7 @@ function levelBehindMistake(
 }
 
 /** What is calculated, and ways to go about any question. */
-const WAYS = /[+×÷<>≤≥√]|排除|代入|口诀|画图|公式|手指/
+const WAYS = /[+×÷<>≤≥√^]|排除|代[入进]|口诀|画图|公式|定[律理]|方程|比例|反证|一半|分类|搭配|手指/
 
 /**
  * Whether a text is about the question: how ice cream tastes is no thought, however long. "花渴了" of a small child is one, of which

@@ -1,6 +1,7 @@
 // What is filled into a blank: a result, several figures, an expression, or words.
 import { entryOf } from '#domain/lookup.ts'
 import { inAmerican } from '#page/english/americanSpelling.ts'
+import { isComparative, isSuperlative } from '#page/sentence/checks/wordKinds.ts'
 import { isFigures, withNumerals } from '#server/quantities.ts'
 import { isSimplified } from './alikes.ts'
 import { eitherOf, type Finding, FRAME, namesSeveral, partsOf, saidIn, waysToRead } from './claims.ts'
@@ -80,7 +81,12 @@ function isClaimed(stem: string, standard: string, answer: string): Finding {
     const inDay = isOnFace
       ? written
       : written.replace(/(?:下午|晚上).*/s, (said) => withNumerals(said).replace(/^..\s?(\d+)/, on24))
-    return plain(inDay) === wanted || matchesFigures(stem, `${hour}时${minute}分`, inDay)
+    if (plain(inDay) === wanted) return true
+    const [finding, onFace] = [hour, Number(hour) - 12].map((named) =>
+      matchesFigures(stem, `${named}时${minute}分`, named === hour ? inDay : written),
+    )
+    // "1:35" is also said in the afternoon.
+    return finding === false && onFace && !isOnFace ? null : finding
   }
   if (/[①-⑨]/.test(standard)) return digitsOf(wanted) === digitsOf(plain(answer))
   const solutions = solutionsOf(stem, wanted)
@@ -137,7 +143,7 @@ const WORD_FRAME = new RegExp(`${FRAME.source}|写[成作]?|后面|接下来|这
 
 /** Two words that nothing but a mark parts. */
 const LISTED =
-  /^(?:[a-z'‘’]+[^\p{L}'‘’]+[a-z'‘’]+\P{L}?|[a-z'‘’]+[和或][a-z'‘’]+|(?!答|\p{Script=Han}*[是为] )\p{Script=Han}{1,5}[、/;；\n ]\p{Script=Han}{1,5})$/iu
+  /^(?:[a-z'‘’]+[^\p{L}'‘’]+[a-z'‘’]+\P{L}?|[a-z'‘’]+[和或][a-z'‘’]+|(?!答)\p{Script=Han}{1,5}[、/;；\n ]\p{Script=Han}{1,5})$/iu
 
 /** "把 am 改成 is" says "is", as "am → is" and "am-is" do. */
 const MENDED = /^.*(?:改(?:[成为]|(?=[a-z]))|→|[—–-](?=\p{L}))/iu
@@ -151,13 +157,14 @@ const EXPLAINED = {
   chinese: /[,，。;；](?=[^,，。;；]*[它是有了能会在用]).*/s,
 }
 
-/** Whether an answer goes on with what is true too: "兔，守株待兔", or the next lines of a poem. */
-function goesOn(standard: string, answer: string): boolean {
+/** Whether an answer goes on with what is true too: "兔，守株待兔", the next lines of a poem, or what the character means in "说通悦，愉快". */
+function goesOn(stem: string, standard: string, answer: string): boolean {
   const [front, ...others] = answer.split(/[,，。;；]/)
+  const isMeaning = (text: string) => /哪个字/.test(stem) && /^[\p{Script=Han}、]{2,}$/u.test(text)
   return (
-    front.trim() === standard &&
+    front.replace(/[“”]/g, '').trim() === standard &&
     !/或|还是|不是|不对|错/.test(answer) &&
-    (standard.length > 3 || others.every((text) => !text || text.includes(standard)))
+    (standard.length > 3 || others.every((text) => !text || text.includes(standard) || isMeaning(text)))
   )
 }
 
@@ -177,7 +184,7 @@ function matchesWords(stem: string, standard: string, answer: string): Finding {
   // "play加ing，playing" and "buy的过去式bought" end with it.
   const [last = ''] = /(?<![a-z'])[a-z']+$/i.exec(answer) ?? []
   if (wordsOf(last) === wanted && /[加去变后式词级形数]/.test(answer)) return true
-  if (!isEnglish && (goesOn(standard, answer) || isShortFor(plain(answer), standard, stem))) return true
+  if (!isEnglish && (goesOn(stem, standard, answer) || isShortFor(plain(answer), standard, stem))) return true
 
   const isExplained = !/[没错或]|不(?!规则|可数|变|加)/.test(answer)
   const claim = wordsOf(isExplained ? answer.replace(EXPLAINED[isEnglish ? 'english' : 'chinese'], ' ') : answer)
@@ -188,6 +195,10 @@ function matchesWords(stem: string, standard: string, answer: string): Finding {
     /(?<=^ (?:i|you|s?he|it|we|they|that|there) )'\w+/,
     (short) => Object.entries(JOINED).find(([, each]) => each === short)?.[0] ?? short,
   )
+  // "More taller" and "most tallest" compare twice.
+  const compared = wanted.trim()
+  if (given === ` more${wanted}` && isComparative(compared)) return false
+  if (given === ` most${wanted}` && isSuperlative(compared)) return false
   const found = [wanted, joined, apart].find((words) => given.includes(words))
   if (found) return isFramed(stem, standard, answer, given.split(found)) || null
   // "is widely spoken" may be as right as "is spoken"; "is not spoken" isn't.

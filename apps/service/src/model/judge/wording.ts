@@ -8,7 +8,7 @@ const POWER_OF_TEN = /(?<![\d.])(?:(\d+(?:\.\d+)?)\s*[×x*]\s*)?10(?:\^\(?([-−
 const inBrackets = (term: string) => (/.[-+]/.test(term) ? `(${term})` : term)
 
 /** Formulas as other programs write them, "$\frac{3}{7}$" and "x^{2}", in the signs that pupils type. */
-const withoutTex = (text: string): string =>
+export const withoutTex = (text: string): string =>
   /\\[a-z]|\^\{/i.test(text)
     ? text
         .replace(/\$|\\(?:left|right|[,;!]|(?:begin|end)\{\w+\})/g, '')
@@ -25,7 +25,7 @@ const withoutTex = (text: string): string =>
         .replace(/\\([a-z]+)/gi, (command, name: string) => TEX_SYMBOLS[name] ?? command)
     : text
 
-/** Full-width marks, blanks, signs and a closing full stop make no difference, nor do "½", "0。5", "5 × 10⁻¹" and "10⁻¹", "5(%)" and "-(1/2)". "23 条 46 条" are two. */
+/** Full-width marks, blanks, signs and a closing full stop make no difference, nor do "½", "0。5", "5 × 10⁻¹" and "10⁻¹", and "5(%)". "23 条 46 条" are two. */
 export const plain = (text: string): string =>
   withoutTex(text)
     .replace(POWER_OF_TEN, (_, factor = 1, written, raised) => {
@@ -48,7 +48,6 @@ export const plain = (text: string): string =>
     .replace(/(?<=[a-z])\^/gi, '')
     .replace(/(?<![\s。.])[\s。.]+$/, '')
     .replace(/\s+/g, '')
-    .replace(/(?<![^=])-\((\d+\/\d+)\)$/, '-$1')
     .toLowerCase()
 
 /** A text without its marks. */

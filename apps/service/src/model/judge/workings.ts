@@ -47,7 +47,7 @@ export const withTimes = ({ content }: Question, text: string): string =>
 /** The sums of a text in signs, each with what it comes to. */
 export const sumsIn = (text: string): { sum: string; total: number }[] =>
   (text.match(/[-+×÷/^√().\d]{3,99}/g) ?? [])
-    .filter((signs) => /[\d)][-+×÷/]-?[(√\d]/.test(signs))
+    .filter((signs) => /[\d)][-+×÷/^]-?[(√\d]|^√\d/.test(signs))
     .map((sum) => ({ sum, total: totalOf(sum) }))
 
 const asWritten = (sum: string) => sum.replaceAll('^2', '²').replaceAll('^3', '³')

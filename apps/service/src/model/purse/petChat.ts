@@ -120,7 +120,7 @@ function revisionFor(studentId: string): Wording {
 
 const READ_THROUGH: Wording = [
   '<p>每一句都读过了。把你想到的写进「答题思路」，只写一半也没关系。</p>',
-  '<p>好耶，每一句都读过了！把你想到的写进「答题思路」，只写一半也没关系！</p>',
+  '<p>每一句都读过啦！把你想到的写进「答题思路」，只写一半也没关系！</p>',
   '<p>写完念给我听，好不好？</p>',
 ]
 
@@ -132,11 +132,13 @@ function replyTo({ message = '', screen }: Partial<PetChatRequest>, said: PetCha
   const isSaid = (text: string) => said.some(({ role, content }) => role === 'ai' && content.includes(text))
   const shown = `<b>${escapeHtml(stem.slice(0, 16))}${stem.length > 16 ? '…' : ''}</b>`
   if (isSaid(shown)) {
-    // What stands in brackets or quotation marks stays whole.
-    const parts = stem.match(/(?:（[^（）]*）|“[^“”]*”|[^，。；！？])+/g) ?? []
+    // What stands in brackets or quotation marks stays whole; behind a translation in brackets something else begins.
+    const parts = stem
+      .split(/(?<=[。！？]）)/)
+      .flatMap((part) => part.match(/(?:（[^（）]*）|“[^“”]*”|[^，。；！？])+/g) ?? [])
     const clauses = parts.flatMap((part) => escapeHtml(part.trim()) || [])
     const next = clauses.find((clause) => !isSaid(`「${clause}」`))
-    if (!next) return READ_THROUGH
+    if (!next) return READ_THROUGH.some(isSaid) ? LISTENING : READ_THROUGH
     return [
       `<p>我们一句一句来读。「${next}」，这一句告诉了你什么？</p>`,
       `<p>来，我们一句一句读！「${next}」，这一句告诉了你什么？</p>`,

@@ -82,7 +82,7 @@ test('what was handed out once is judged and charged once, from however many win
   expect((await send('12')).attemptId).not.toBe(one.attemptId)
 })
 
-test('whoever has no answer in the follow-up is shown where to look, and then what it tells', async () => {
+test('whoever has no answer in the follow-up is shown where to look, what it tells, and the solution', async () => {
   const { attemptId } = await newcomer.post<AttemptResult>('/attempts', {
     studentId,
     questionId: 'q-math-books',
@@ -92,9 +92,10 @@ test('whoever has no answer in the follow-up is shown where to look, and then wh
     (await newcomer.post<DefectProbeStep>(`/students/${studentId}/defect-mining/probe`, { attemptId, answer }))
       .answerFeedback
   await probe()
-  expect([await probe('不知道'), await probe('不会')]).toEqual([
+  expect([await probe('不知道'), await probe('不会'), await probe('不知道')]).toEqual([
     expect.stringMatching(/^没关系。线索在题目里的「.+」/),
     expect.stringMatching(/^「.+」告诉你:/),
+    expect.stringMatching(/解析/),
   ])
 })
 
@@ -131,7 +132,7 @@ test.each([
     'is widely spoken',
     ['英语自己不会说话', '其实应该是speaks', '不知道'],
     'not_mastered',
-    /具体/,
+    /解析/,
   ],
 ])(
   'the last word on %s, answered "%s" and explained by %j, agrees with %s',

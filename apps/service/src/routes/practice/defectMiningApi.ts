@@ -162,13 +162,16 @@ function speaksAgainst(question: Question, reply: string): boolean {
 /** Who left a sum unfinished is asked for its result, and for nothing else. */
 const WORDS_ON_SUMS = {
   question: (sum: string, isUnreduced: boolean) => `「${sum}」${isUnreduced ? '约到最简' : '算出来'}是多少?`,
-  outcome: { mastered: '结果算对了,这道题算数。', not_mastered: '结果还不对。对着解析,把每一步再算一遍。' },
+  outcome: { mastered: '结果算对了,这道题算数。', not_mastered: '结果还没有算对。对着解析,把每一步再算一遍。' },
 }
 
-/** What helps whoever says "不知道": the place to look at, and the next time what it tells. */
-function hintAfter(answers: string[], { keyPoints: [clue] }: Question): string | undefined {
-  const isLost = (text = '') => GIVES_UP.test(plain(text))
-  if (!clue || !isLost(answers.at(-1))) return undefined
+const isLost = (reply = ''): boolean => GIVES_UP.test(plain(reply))
+
+/** What helps whoever says "不知道": the place to look at, the next time what it tells, and at the end the solution. */
+function hintAfter(answers: string[], { keyPoints: [clue], analysis }: Question, isLast: boolean): string | undefined {
+  if (!isLost(answers.at(-1))) return undefined
+  if (isLast) return analysis ? '没关系,先看看下面的解析。' : undefined
+  if (!clue) return undefined
   return answers.filter(isLost).length > 1
     ? `「${clue.text}」告诉你:${clue.expectation}`
     : `没关系。线索在题目里的「${clue.text}」,从它想起。`
@@ -225,7 +228,7 @@ answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
       level === 'vague' && answers.length === 1 && kind !== 'written' && isFromQuestion(question, answers[0])
     const answerFeedback = level && !sum ? feedback[isPlace ? 'place' : level] : undefined
     const next = (sum ? [WORDS_ON_SUMS.question(sum, sum === unreduced)] : questions[kind])[answers.length]
-    const hint = level === 'vague' ? hintAfter(answers, question) : undefined
+    const hint = level === 'vague' && !sum ? hintAfter(answers, question, !next) : undefined
     if (next) return { round: answers.length + 1, question: next, done: false, answerFeedback: hint ?? answerFeedback }
     const fitting = answers.filter((_, round) => levels[round] !== 'vague')
     // Whoever only copies the question has explained nothing.
@@ -245,7 +248,7 @@ answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
       done: true,
       verdict,
       feedback: isCorrect && !isMastered ? unexplained : (sum ? WORDS_ON_SUMS.outcome : outcome)[verdict],
-      answerFeedback: sum || isMastered === (level === 'clear') ? answerFeedback : summary[verdict],
+      answerFeedback: sum || isMastered === (level === 'clear') ? (hint ?? answerFeedback) : summary[verdict],
       correctAnswer: question.answer,
       explanation: plainAnalysisOf(question),
     }

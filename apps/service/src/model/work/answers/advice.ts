@@ -1,13 +1,17 @@
 // What a pupil is told after an answer: where it went wrong, and how to go on.
 import type { ErrorAnalysis } from '#api/attemptsApi.ts'
+import { entryOf } from '#domain/lookup.ts'
 import { ANSWER_KINDS } from '#domain/questionType.ts'
+import { ERROR_CAUSES } from '#domain/subjects.ts'
 import { escapeHtml } from '#domain/texts.ts'
 import { causeBehind, formCauseOf, isInChinese, miscalculationIn, otherVerbIn, surplusIn } from '#model/judge/causes.ts'
+import { GIVES_UP } from '#model/judge/claims.ts'
 import { isUnfinishedTerm } from '#model/judge/figureAnswers.ts'
 import { type Judgement, saysTheSame, usualMistakeOf } from '#model/judge/judge.ts'
 import { inLetters, pairsOf, plain, plainAnalysisOf } from '#model/judge/wording.ts'
 import {
   figureAskedIn,
+  figuresFoundIn,
   recalculated,
   rightStepsIn,
   rightSumIn,
@@ -19,7 +23,7 @@ import {
 import type { Submission } from '#model/practice/attempts.ts'
 import type { Question } from '#model/practice/questions.ts'
 import { splitEnglishWords } from '#page/english/givenWord.ts'
-import { isFigures } from '#server/quantities.ts'
+import { isFigures, isSameQuantity } from '#server/quantities.ts'
 import { isWholeLine } from './thoughts.ts'
 
 /** Whether an answer says as much already, with the same figures. */
@@ -61,7 +65,7 @@ export function errorOf(question: Question, submission: Submission, judged: Judg
   const usual = rightSum ? undefined : usualMistakeOf(question, answer)
   const wrongSum = usual ? undefined : (wrongSumIn(reasoning) ?? wrongEquationIn(question, reasoning))
   const behind = rightSum || wrongSum ? miscalculationIn(question.subject) : causeBehind(question, answer, judged)
-  const cause = unfinished ? undefined : (behind ?? question.cause)
+  const cause = unfinished ? undefined : (behind ?? question.cause ?? causeShownBy(question, answer))
   return {
     hasError: true,
     ...(cause && { errorType: cause, primaryErrorType: cause, confidence: usual ? 0.86 : 0.62 }),
@@ -120,9 +124,41 @@ function isOffByTens(question: Question, answer: string): boolean {
   return isOff && !question.content.includes(given)
 }
 
-function formFaultOf(question: Question, answer: string): string | undefined {
+/** "24" where 552 − 528 = 24 is but a step on the way. In "= 180° − 70°" 180 is the result of nothing. */
+function isHalfWay(question: Question, answer: string): boolean {
+  const given = figureIn(answer) ?? ''
+  const ends = String.raw`(?![\d.]|的|°?[-+×÷/a-z√^]|\((?!\p{Script=Han}))`
+  return (
+    figureIn(question.answer) !== undefined &&
+    figuresFoundIn(question).includes(Number(given)) &&
+    new RegExp(`=${given}${ends}`, 'u').test(plain(plainAnalysisOf(question)))
+  )
+}
+
+/** "17" for 17% */
+function lacksUnit(question: Question, answer: string): boolean {
   const figure = isFigures(plain(question.answer)) ? figureIn(question.answer) : undefined
-  if (figure && figure === figureIn(answer)) return '数是对的,再看看它后面的单位或百分号。'
+  return figure !== undefined && figure === figureIn(answer)
+}
+
+/** What a mistake that nobody has foreseen is put down to, where the answer itself shows it. */
+function causeShownBy(question: Question, answer: string): string | undefined {
+  const named = (words: RegExp) => entryOf(ERROR_CAUSES, question.subject)?.find((cause) => words.test(cause))
+  if (GIVES_UP.test(plain(answer))) return named(/空白/)
+  if (lacksUnit(question, answer)) return named(/单位/)
+  if (isOpposite(question, answer)) return named(/负号/)
+  if (isOffByTens(question, answer)) return miscalculationIn(question.subject)
+  return isHalfWay(question, answer) ? named(/跳跃/) : undefined
+}
+
+const ratioIn = (text: string): number => {
+  const [, first, second] = /^(\d+(?:\.\d+)?)[:∶](\d+(?:\.\d+)?)$/.exec(plain(text)) ?? []
+  return Number(first) / Number(second)
+}
+
+function formFaultOf(question: Question, answer: string): string | undefined {
+  if (lacksUnit(question, answer)) return '数是对的,再看看它后面的单位或百分号。'
+  if (isSameQuantity(ratioIn(question.answer), ratioIn(answer))) return `「${answer}」大小是对的,还要化到最简。`
   if (isRounded(question, answer)) return `「${answer}」是近似值,这里要写得更准确。`
   if (question.subject === '数学' && isUnfinishedTerm(question.answer, answer))
     return '到这里都对,只是还没有做完,再往下化一步。'
@@ -178,6 +214,7 @@ function whereToLook(question: Question, submission: Submission, judged: Judgeme
   if (formFault) return formFault
   if (isOpposite(question, submission.answer)) return '数的大小是对的,再想一想它是正的还是负的。'
   if (isOffByTens(question, submission.answer)) return '数字都对,只是位数不对:检查末尾的 0、小数点和单位的换算。'
+  if (isHalfWay(question, submission.answer)) return `「${submission.answer}」是中间一步的结果,还要接着往下算。`
   const wrongWord = onlyWrongWordIn(question, submission.answer)
   if (wrongWord) return `只有「${wrongWord}」不对,想一想这里该写什么。`
   const lastRight = steps.findLast((step) => /[=＝]/.test(step)) ?? steps.at(-1)
@@ -220,7 +257,9 @@ export function adviceFor(
   if (isRightWay) return paragraph('方法是对的。算完以后,把每一步再算一遍。')
   // Who went the right way until something slipped needs no way in.
   const isOnTheWay =
-    isCorrect === false && !usualMistakeOf(question, answer) && rightStepsIn(question, reasoning).length > 0
+    isCorrect === false &&
+    !usualMistakeOf(question, answer) &&
+    (isHalfWay(question, answer) || rightStepsIn(question, reasoning).length > 0)
   const hints = isOnTheWay || formFaultOf(question, answer) ? [] : unsaidHints(question, submission)
   const steps = hints
     .filter(({ expectation }) => !told.includes(expectation))

@@ -38,6 +38,8 @@ test.each([
   ['q-math-books', '108', '审题错误'],
   ['q-math-books', '13', undefined],
   ['q-gene-sugar', '不知道', undefined],
+  ['q-math-books', '不知道', '思路空白'],
+  ['q-curve-choose', '35', '步骤跳跃'],
 ])('the mistake at %s, "%s", is put down to %s', (id, answer, cause) => {
   const { errorAnalysis } = verdictOn(id, { answer })
   expect(errorAnalysis).toMatchObject({ hasError: true, errorTypes: cause ? [cause] : [] })
@@ -126,6 +128,8 @@ test.each([
   ['q-polynomial-like', '5a-2a+3', '', /还没有做完/],
   ['q-math-books', '48', '3×4的2次方=48', /^(?!算式列对了)/],
   ['q-grammar-fifteen', '七', '', /「七」是对的,再把它写成英文/],
+  ['q-curve-choose', '35', '', /「35」是中间一步的结果/],
+  ['q-shape-parallelogram', '180', '', /^(?!.*中间一步)/],
 ])('at %s the answer %s after "%s" hears where it went wrong', (id, answer, reasoning, detail) => {
   expect(verdictOn(id, { answer, reasoning }).errorAnalysis?.detail).toMatch(detail)
 })
