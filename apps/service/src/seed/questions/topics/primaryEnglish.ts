@@ -27,7 +27,11 @@ forTopics('英语', 'primary', [
     answer: 'C',
     keys: [['一杯牛奶', '牛奶不能一个一个地数，能数的是杯子。']],
     analysis: '<p>milk 不可数，要借杯子来数：<b>a cup of</b> milk，选 C。两杯是 two cups of milk。</p>',
-    slips: [['B', '中式表达', '汉语说“一杯牛奶”，英语在杯子和牛奶中间还要加 of。']],
+    slips: [
+      ['B', '中式表达', '汉语说“一杯牛奶”，英语在杯子和牛奶中间还要加 of。'],
+      ['A', '规则误用', '牛奶不能一个一个地数，milk 后面不加 s。'],
+      ['D', '规则误用', '只有一杯，cup 后面不加 s。'],
+    ],
     layers: [
       '句子说“我想要一杯牛奶”，要选“一杯牛奶”的说法。',
       '练习说不可数名词的多少。',
@@ -45,7 +49,11 @@ forTopics('英语', 'primary', [
     answer: 'D',
     keys: [['汤姆的', '“的”说明书包是谁的。']],
     analysis: "<p>说东西是谁的，在名字后面加 's：<b>Tom's</b> schoolbag，选 D。</p>",
-    slips: [['A', '中式表达', "只写 Tom，就少了“的”，要加 's。"]],
+    slips: [
+      ['A', '中式表达', "只写 Tom，就少了“的”，要加 's。"],
+      ['B', '规则误用', 's 前面还少了一个小撇。'],
+      ['C', '词义混淆', 'Tom is 是“汤姆是”，这里要说“汤姆的”。'],
+    ],
     layers: [
       '句子说“这是汤姆的书包”，要选“汤姆的”。',
       "练习用 's 说“谁的”。",
@@ -63,7 +71,11 @@ forTopics('英语', 'primary', [
     answer: 'B',
     keys: [['I have a cat', '这只猫前面已经说过了。']],
     analysis: '<p>第一次说到用 a，再次说到同一只猫就用 the：<b>The</b> cat is white. 选 B。</p>',
-    slips: [['A', '规则误用', '再用 A cat，听的人会以为又来了一只猫。']],
+    slips: [
+      ['A', '规则误用', '再用 A cat，听的人会以为又来了一只猫。'],
+      ['C', '规则误用', 'An 用在 apple 这样的词前面，cat 前面不能用。'],
+      ['D', '词义混淆', 'Two 是“两只”，这里只有一只猫。'],
+    ],
     layers: [
       '前一句说有一只猫，后一句说这只猫是白色的。',
       '练习什么时候把 a 换成 the。',
@@ -81,7 +93,11 @@ forTopics('英语', 'primary', [
     answer: 'A',
     keys: [['I like', 'like 后面的人，是被喜欢的人。']],
     analysis: '<p>“她”在动作后面用 her：I like <b>her</b>. 选 A。在句子开头才用 she。</p>',
-    slips: [['B', '规则误用', 'she 用在前面做事的位置，动作后面要用 her。']],
+    slips: [
+      ['B', '规则误用', 'she 用在前面做事的位置，动作后面要用 her。'],
+      ['D', '词义混淆', 'him 是“他”，莉莉是女孩。'],
+      ['C', '词义混淆', 'he 是“他”，也不能放在 like 的后面。'],
+    ],
     layers: [
       '句子说“我喜欢她”，要选“她”的正确形式。',
       '分清 she 和 her。',
@@ -99,7 +115,11 @@ forTopics('英语', 'primary', [
     answer: 'D',
     keys: [['他的名字', '要说“他的”，不是“他”。']],
     analysis: '<p>名字前面要用“他的”：<b>His</b> name is Tom. 选 D。</p>',
-    slips: [['A', '规则误用', 'He 是“他”，“他的”要用 His。']],
+    slips: [
+      ['A', '规则误用', 'He 是“他”，“他的”要用 His。'],
+      ['B', '词义混淆', 'Her 是“她的”，弟弟是男孩。'],
+      ['C', '词义混淆', 'My 是“我的”，这里说的是弟弟的名字。'],
+    ],
     layers: [
       '句子介绍弟弟的名字，要选表示“他的”的词。',
       '练习在名词前说“谁的”。',
@@ -121,7 +141,11 @@ forTopics('英语', 'primary', [
       ['那些', '书不止一本。'],
     ],
     analysis: '<p>远处的、不止一个，用 <b>those</b>，选 B。</p>',
-    slips: [['D', '词义混淆', 'These 是“这些”，说的是身边的东西。']],
+    slips: [
+      ['D', '词义混淆', 'These 是“这些”，说的是身边的东西。'],
+      ['C', '词义混淆', 'That 是“那个”，只有一个，这里的书不止一本。'],
+      ['A', '词义混淆', 'This 是“这个”，说的是身边的一个东西。'],
+    ],
     layers: [
       '句子指着远处的一些书，要选表示“那些”的词。',
       '练习按远近和多少选词。',
@@ -139,7 +163,11 @@ forTopics('英语', 'primary', [
     answer: 'A',
     keys: [["I don't have", '这是说“没有”的句子。']],
     analysis: "<p>说“有一些”用 some，说“没有”用 any：have <b>some</b> pens，don't have <b>any</b> pencils，选 A。</p>",
-    slips: [['C', '规则误用', "don't have 后面的“一些”要用 any。"]],
+    slips: [
+      ['C', '规则误用', "don't have 后面的“一些”要用 any。"],
+      ['B', '规则误用', '两个词放反了。前面说“有”，后面说“没有”。'],
+      ['D', '规则误用', '第二个对了。前面说“有一些”，不用 any。'],
+    ],
     layers: [
       '前半句说有钢笔，后半句说没有铅笔，要在 some 和 any 里选。',
       '分清 some 和 any 用在哪种句子里。',
@@ -157,7 +185,11 @@ forTopics('英语', 'primary', [
     answer: 'C',
     keys: [['红色的球', '“红色的”是说球的样子。']],
     analysis: '<p>颜色放在东西的前面、a 的后面：a <b>red</b> ball，选 C。</p>',
-    slips: [['B', '规则误用', 'red 要站在 a 和 ball 的中间。']],
+    slips: [
+      ['B', '规则误用', 'red 要站在 a 和 ball 的中间。'],
+      ['A', '规则误用', '颜色要放在 ball 的前面，不放在后面。'],
+      ['D', '规则误用', 'have 要跟在 I 的后面，不能放在最后。'],
+    ],
     layers: [
       '四句话里的 red 站在不同的地方，要选站对了的那句。',
       '练习把表示样子的词放对地方。',
@@ -194,7 +226,11 @@ forTopics('英语', 'primary', [
     answer: 'A',
     keys: [['第三', '说的是顺序，不是有几层。']],
     analysis: '<p>“第三”用序数词 <b>third</b>，选 A；three 只表示“三个”。</p>',
-    slips: [['B', '规则误用', 'three 是“三”，“第三”是 third。']],
+    slips: [
+      ['B', '规则误用', 'three 是“三”，“第三”是 third。'],
+      ['C', '词义混淆', 'thirteen 是“十三”，不是“第三”。'],
+      ['D', '词义混淆', 'thirty 是“三十”，说的是有多少，不是第几。'],
+    ],
     layers: [
       '句子说教室在第三层，要选表示“第三”的词。',
       '分清“三”和“第三”。',
@@ -212,7 +248,11 @@ forTopics('英语', 'primary', [
     answer: 'B',
     keys: [['我不喜欢', 'like 是动作词，“不”要请 do 来帮忙。']],
     analysis: "<p>like 前面加 don't：I <b>don't</b> like milk. 选 B。主语是 he、she 时才用 doesn't。</p>",
-    slips: [['A', '中式表达', "not 不能单独站在 like 前面，要说 don't。"]],
+    slips: [
+      ['A', '中式表达', "not 不能单独站在 like 前面，要说 don't。"],
+      ['C', '规则误用', "doesn't 跟 he、she 用，不跟 I 用。"],
+      ['D', '规则误用', "don't 用对了，可是后面的 like 不加 s。"],
+    ],
     layers: [
       '把“我喜欢牛奶”变成“我不喜欢牛奶”。',
       '练习把句子改成否定句。',
@@ -230,7 +270,11 @@ forTopics('英语', 'primary', [
     answer: 'C',
     keys: [['不要', '这是叫别人别做一件事。']],
     analysis: "<p>叫别人不要做什么，用 <b>Don't</b> 开头，后面跟动词原形，选 C。</p>",
-    slips: [['A', '中式表达', "No 后面不能跟 run，要说 Don't run。"]],
+    slips: [
+      ['A', '中式表达', "No 后面不能跟 run，要说 Don't run。"],
+      ['B', '中式表达', 'Not 是“不”，可是不能放在开头叫人别做什么。'],
+      ['D', '规则误用', "Doesn't 用来说他或她不做什么，这里是对大家说话。"],
+    ],
     layers: [
       '句子叫人不要在教室里跑，要填开头的词。',
       '练习劝别人不要做某事。',
@@ -251,7 +295,11 @@ forTopics('英语', 'primary', [
       ['like', '句子里已经有动词 like 了。'],
     ],
     analysis: '<p>有动词 like，问句请 do 或 does 帮忙；she 用 <b>Does</b>，选 D。like 不再加 s。</p>',
-    slips: [['A', '规则误用', '已经有 like 了，不能再用 Is 提问。']],
+    slips: [
+      ['A', '规则误用', '已经有 like 了，不能再用 Is 提问。'],
+      ['B', '规则误用', 'Do 用来问 you、they，这里问的是 she。'],
+      ['C', '规则误用', 'she 不跟 Are 用，句子里也已经有 like 了。'],
+    ],
     layers: [
       '要问“她喜欢香蕉吗”，选问句开头的词。',
       '练习用 does 提问。',
@@ -269,7 +317,11 @@ forTopics('英语', 'primary', [
     answer: 'B',
     keys: [['under the chair', '回答说的是地方。']],
     analysis: '<p>回答“在椅子下面”，问的就是在哪里，用 <b>Where</b>，选 B。</p>',
-    slips: [['A', '词义混淆', 'What 问是什么，这里答的是地方。']],
+    slips: [
+      ['A', '词义混淆', 'What 问是什么，这里答的是地方。'],
+      ['D', '词义混淆', 'When 问什么时候，回答说的却是地方。'],
+      ['C', '词义混淆', 'Who 问是谁，球不是人。'],
+    ],
     layers: [
       '一个人问球，另一个人说在椅子下面。要选提问的词。',
       '练习从回答看出在问什么。',
@@ -287,7 +339,11 @@ forTopics('英语', 'primary', [
     answer: 'A',
     keys: [['three yuan', '回答的是价钱。']],
     analysis: '<p>问价钱用 <b>How much</b>，选 A；How many 问有几个。</p>',
-    slips: [['B', '词义混淆', 'How many 问能数的东西有几个，问价钱用 How much。']],
+    slips: [
+      ['B', '词义混淆', 'How many 问能数的东西有几个，问价钱用 How much。'],
+      ['C', '词义混淆', 'How old 问几岁，回答说的却是几元。'],
+      ['D', '词义混淆', 'How tall 问有多高，three yuan 不是高度。'],
+    ],
     layers: [
       '回答说三元，要选问价钱的说法。',
       '分清 how many 和 how much。',
@@ -305,7 +361,11 @@ forTopics('英语', 'primary', [
     answer: 'C',
     keys: [['床下面', '鞋子在床的下方。']],
     analysis: '<p>在下面用 <b>under</b>，选 C。on 是在上面，in 是在里面，behind 是在后面。</p>',
-    slips: [['A', '词义混淆', 'on the bed 是在床上。']],
+    slips: [
+      ['A', '词义混淆', 'on the bed 是在床上。'],
+      ['D', '词义混淆', 'behind 是在后面，鞋子不在床的后面。'],
+      ['B', '词义混淆', 'in 是在里面，鞋子没有放进床里。'],
+    ],
     layers: [
       '句子说鞋子在床下面，要选表示“在下面”的词。',
       '练习说东西在哪里。',
@@ -341,7 +401,11 @@ forTopics('英语', 'primary', [
     answer: 'D',
     keys: [['a ruler', '紧跟在横线后面的是一把尺子。']],
     analysis: '<p>there be 看后面最近的东西：最近的是 a ruler，只有一把，用 <b>is</b>，选 D。</p>',
-    slips: [['C', '规则误用', '东西虽然一共有三样，但要看离横线最近的那一样。']],
+    slips: [
+      ['C', '规则误用', '东西虽然一共有三样，但要看离横线最近的那一样。'],
+      ['A', '中式表达', '汉语说“有”，可是 There 后面不用 have。'],
+      ['B', '中式表达', 'has 是某个人“有”，不能跟在 There 后面。'],
+    ],
     layers: [
       '盒子里有一把尺子和两支笔，要选 There 后面的词。',
       '练习看最近的名词来选 is 或 are。',
@@ -376,7 +440,11 @@ forTopics('英语', 'primary', [
     answer: 'A',
     keys: [['every day', '每天都这样，是习惯。']],
     analysis: '<p>每天的习惯用一般现在时；主语是 they，动词用原形 <b>get</b>，选 A。</p>',
-    slips: [['B', '规则误用', 'gets 跟在 he、she、it 后面，they 后面用 get。']],
+    slips: [
+      ['B', '规则误用', 'gets 跟在 he、she、it 后面，they 后面用 get。'],
+      ['D', '时态/语态错误', 'is getting 说的是正在起床，这里说的是每天的习惯。'],
+      ['C', '规则误用', 'getting 不能单独跟在 They 后面，这里说的也不是正在做的事。'],
+    ],
     layers: [
       '爷爷奶奶住在农场，每天早起。要选动词的形式。',
       '练习说每天的习惯。',
@@ -431,7 +499,11 @@ forTopics('英语', 'primary', [
     answer: 'C',
     keys: [['从来不', '一次也不吃。']],
     analysis: '<p>“从来不”是 <b>never</b>，选 C。never 自己就有“不”的意思，不用再加 not。</p>',
-    slips: [['B', '词义混淆', 'often 是“经常”，意思正好相反。']],
+    slips: [
+      ['B', '词义混淆', 'often 是“经常”，意思正好相反。'],
+      ['D', '词义混淆', 'usually 是“通常”，可是这里说一次也不吃。'],
+      ['A', '词义混淆', 'always 是“总是”，不喜欢的东西不会总是吃。'],
+    ],
     layers: [
       '说话的人不喜欢鱼，从来不吃。要选表示“从来不”的词。',
       '练习说一件事做得多不多。',
@@ -449,7 +521,11 @@ forTopics('英语', 'primary', [
     answer: 'B',
     keys: [['但是', '小盒子本来应该轻，结果却很重。']],
     analysis: '<p>前后意思转了弯，用 <b>but</b>，选 B。</p>',
-    slips: [['A', '词义混淆', 'and 把差不多的意思连起来，这里前后相反。']],
+    slips: [
+      ['A', '词义混淆', 'and 把差不多的意思连起来，这里前后相反。'],
+      ['D', '词义混淆', 'so 是“所以”，盒子小不会让它变重。'],
+      ['C', '词义混淆', 'or 是“或者”，这里不用在两样里选一样。'],
+    ],
     layers: [
       '盒子小却很重，要选连接两半句的词。',
       '练习看前后的关系选连词。',
@@ -488,7 +564,11 @@ forTopics('英语', 'primary', [
       ['wants', '说的是想要去做的事。'],
     ],
     analysis: '<p>说爱好用 like 加 -ing，说想做什么用 want to：likes <b>drawing</b>，wants <b>to paint</b>，选 D。</p>',
-    slips: [['C', '固定搭配错误', 'want 后面要用 to 加动词原形，不能用 -ing。']],
+    slips: [
+      ['C', '固定搭配错误', 'want 后面要用 to 加动词原形，不能用 -ing。'],
+      ['B', '规则误用', '第二个对了。说爱好时，likes 后面的 draw 要变一变。'],
+      ['A', '规则误用', 'likes 和 wants 后面都不能直接跟动词原形。'],
+    ],
     layers: [
       '艾米爱画画，想给她的猫画一张画。要选两个动词的形式。',
       '分清 like 和 want 后面动词的样子。',
@@ -509,7 +589,11 @@ forTopics('英语', 'primary', [
       ['We', 'we 用 are。'],
     ],
     analysis: '<p>说打算用 be going to 加动词原形，we 用 are：We <b>are going to</b> visit …，选 A。</p>',
-    slips: [['D', '规则误用', 'going to 前面少了 are。']],
+    slips: [
+      ['D', '规则误用', 'going to 前面少了 are。'],
+      ['B', '规则误用', 'is 跟 he、she 用，不跟 we 用。'],
+      ['C', '规则误用', 'are going 后面少了 to，接不上 visit。'],
+    ],
     layers: [
       '我们明天打算参观博物馆，要选表示“打算”的说法。',
       '练习说计划。',
@@ -544,7 +628,11 @@ forTopics('英语', 'primary', [
     answer: 'D',
     keys: [['They', 'they 是“他们”，不止一个人。']],
     analysis: '<p>they 后面用 are：They <b>are</b> my friends. 选 D。</p>',
-    slips: [['B', '规则误用', 'is 跟着 he、she、it 这样的一个。']],
+    slips: [
+      ['B', '规则误用', 'is 跟 he、she、it 用，they 说的不止一个人。'],
+      ['C', '规则误用', 'be 是原形，跟在 They 后面要变一变。'],
+      ['A', '规则误用', 'am 只跟 I 用。'],
+    ],
     layers: [
       '句子说“他们是我的朋友”，要填“是”。',
       '练习 they 和 are 的搭配。',
@@ -562,7 +650,11 @@ forTopics('英语', 'primary', [
     answer: 'B',
     keys: [['two', '两只脚，要用复数。']],
     analysis: '<p>一只脚是 foot，两只脚是 <b>feet</b>，选 B。</p>',
-    slips: [['C', '规则误用', 'foot 不加 s，中间的 oo 变成 ee。']],
+    slips: [
+      ['C', '规则误用', 'foot 不加 s，中间的 oo 变成 ee。'],
+      ['D', '规则误用', 'feet 已经是“不止一只脚”了，不用再加 s。'],
+      ['A', '规则误用', 'foot 是一只脚，这里有两只。'],
+    ],
     layers: [
       '句子说“我有两只脚”，要选复数。',
       '练习不规则的复数。',
@@ -580,7 +672,11 @@ forTopics('英语', 'primary', [
     answer: 'C',
     keys: [['orange bag', '看紧跟在后面的词开头怎么读。']],
     analysis: '<p>后面的 orange 以元音开头，用 <b>an</b>，选 C。</p>',
-    slips: [['A', '规则误用', 'bag 前面多了 orange，要看 orange 的开头。']],
+    slips: [
+      ['A', '规则误用', 'bag 前面多了 orange，要看 orange 的开头。'],
+      ['D', '词义混淆', 'two 是“两个”，这里只有一个书包。'],
+      ['B', '词义混淆', 'are 是“是”，句子里已经有 is 了。'],
+    ],
     layers: [
       '句子说“一个橙色的书包”，要选“一个”。',
       '练习看后面的第一个词。',
@@ -615,7 +711,11 @@ forTopics('英语', 'primary', [
     answer: 'B',
     keys: [['some apples', '苹果加了 s，不止一个。']],
     analysis: '<p>后面是复数，用 There <b>are</b>，选 B。</p>',
-    slips: [['D', '中式表达', '汉语说“有”，英语里某处有某物用 there is 或 there are，不用 have。']],
+    slips: [
+      ['D', '中式表达', '汉语说“有”，英语里某处有某物用 there is 或 there are，不用 have。'],
+      ['A', '规则误用', 'is 用来说一个东西，这里有好几个苹果。'],
+      ['C', '规则误用', 'am 只跟 I 用，不能用来说苹果。'],
+    ],
     layers: [
       '句子说“桌上有一些苹果”，要选 be 动词。',
       '练习 there be 的单复数。',
@@ -633,7 +733,11 @@ forTopics('英语', 'primary', [
     answer: 'C',
     keys: [['You are a student.', '句子里有 are，它可以自己走到最前面。']],
     analysis: '<p>把 are 提到句首：<b>Are you a student?</b> 选 C。</p>',
-    slips: [['B', '规则误用', '有 be 动词的句子，不用再请 do 来帮忙。']],
+    slips: [
+      ['B', '规则误用', '有 be 动词的句子，不用再请 do 来帮忙。'],
+      ['A', '规则误用', '词的顺序没有变，还是在说“你是学生”。'],
+      ['D', '规则误用', 'are 不放在最后，要换一个地方。'],
+    ],
     layers: [
       '把一句话改成问句。',
       '练习 be 动词提前。',
@@ -651,7 +755,11 @@ forTopics('英语', 'primary', [
     answer: 'B',
     keys: [['正在睡觉', '说的是现在这一刻正在做的事。']],
     analysis: '<p>正在做的事用 be + 动词 ing：<b>is sleeping</b>，选 B。</p>',
-    slips: [['C', '时态/语态错误', '少了 is，光有 ing 不能作谓语。']],
+    slips: [
+      ['C', '时态/语态错误', '少了 is，光有 ing 不能作谓语。'],
+      ['A', '时态/语态错误', 'sleeps 说的是平时怎样睡，宝宝是现在正在睡。'],
+      ['D', '时态/语态错误', 'slept 说的是过去，宝宝现在还在睡。'],
+    ],
     layers: [
       '句子说“宝宝正在睡觉”，要选动词形式。',
       '练习现在进行时。',
@@ -686,7 +794,11 @@ forTopics('英语', 'primary', [
     answer: 'D',
     keys: [['last Sunday', '上个星期天已经过去了。']],
     analysis: '<p>过去的事用过去式，go 的过去式是 <b>went</b>，选 D。</p>',
-    slips: [['A', '时态/语态错误', 'go 说的是现在常做的事，上个星期天已经过去了。']],
+    slips: [
+      ['A', '时态/语态错误', 'go 说的是现在常做的事，上个星期天已经过去了。'],
+      ['B', '时态/语态错误', 'goes 说的是现在常做的事，也不跟 We 用。'],
+      ['C', '时态/语态错误', 'going 不能单独跟在 We 后面，也说不出这是过去的事。'],
+    ],
     layers: [
       '句子说上周日的事，要选动词。',
       '练习不规则的过去式。',
@@ -704,7 +816,11 @@ forTopics('英语', 'primary', [
     answer: 'B',
     keys: [['Birds', '加了 s，说的是许多鸟。']],
     analysis: '<p>Birds 是复数，用 <b>have</b>，选 B。</p>',
-    slips: [['A', '规则误用', 'A bird has wings. 一只鸟才用 has。']],
+    slips: [
+      ['A', '规则误用', 'A bird has wings. 一只鸟才用 has。'],
+      ['D', '词义混淆', 'are 是“是”，这里要说“有”。'],
+      ['C', '词义混淆', 'is 是“是”，鸟不是翅膀。'],
+    ],
     layers: [
       '句子说“鸟有翅膀”，要选“有”。',
       '练习 have 和 has。',
@@ -727,7 +843,11 @@ forTopics('英语', 'primary', [
     answer: 'C',
     keys: [['总是', 'always 放在动词的前面。']],
     analysis: '<p>always 放在 get up 前面，选 <b>C</b>。</p>',
-    slips: [['A', '规则误用', 'always 一般不放在动词后面。']],
+    slips: [
+      ['A', '规则误用', 'always 一般不放在动词后面。'],
+      ['D', '规则误用', 'get up 要连在一起，always 不能放在中间。'],
+      ['B', '中式表达', '汉语说“在七点起床”，英语的 at seven 要放在 get up 的后面。'],
+    ],
     layers: [
       '选出 always 位置正确的句子。',
       '练习频度副词的位置。',
@@ -745,7 +865,11 @@ forTopics('英语', 'primary', [
     answer: 'D',
     keys: [['茶还是牛奶', '要从两样里选一样。']],
     analysis: '<p>“还是”表示选择，用 <b>or</b>，选 D。</p>',
-    slips: [['A', '词义混淆', 'and 是“和”，那就是两样都要了。']],
+    slips: [
+      ['A', '词义混淆', 'and 是“和”，那就是两样都要了。'],
+      ['B', '词义混淆', 'but 是“但是”，这里没有相反的意思。'],
+      ['C', '词义混淆', 'so 是“所以”，这里是问你要哪一样。'],
+    ],
     layers: [
       '句子问“茶还是牛奶”，要选连词。',
       '练习 or 的用法。',

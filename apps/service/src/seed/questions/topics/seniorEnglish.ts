@@ -13,7 +13,11 @@ forTopics('英语', 'senior', [
       ['fun', '没有具体化，仍然不可数。'],
     ],
     analysis: '<p>success 指一件成功的事时可数，用 <b>a</b> great success；fun 始终不可数，不加冠词，选 B。</p>',
-    slips: [['D', '规则误用', 'success 作“成功”讲不可数，指“一件成功的事”时要加 a。']],
+    slips: [
+      ['D', '规则误用', 'success 作“成功”讲不可数，指“一件成功的事”时要加 a。'],
+      ['C', '规则误用', '第一处对了；fun 始终不可数，前面不能加 a。'],
+      ['A', '规则误用', '两处正好反了：success 指一件成功的事，要加 a；fun 不可数，不能加。'],
+    ],
     layers: [
       '聚会很成功，大家玩得很开心，要判断两个抽象名词前是否用冠词。',
       '考查抽象名词的具体化。',
@@ -32,7 +36,11 @@ forTopics('英语', 'senior', [
     answer: 'C',
     keys: [['any other machine', '拿来相比的是各种机器，说的是电脑这一类。']],
     analysis: '<p>“the 加单数名词”可以指整个类别，尤其是发明：<b>the</b> computer，选 C。</p>',
-    slips: [['A', '规则误用', 'a computer 是任意一台电脑，一台电脑改变不了人们的工作方式。']],
+    slips: [
+      ['A', '规则误用', 'a computer 是任意一台电脑，一台电脑改变不了人们的工作方式。'],
+      ['D', '规则误用', 'computer 可数，用单数时前面不能什么都不加。'],
+      ['B', '规则误用', 'computer 以辅音开头，前面不能用 an。'],
+    ],
     layers: [
       '有人说电脑对工作方式的改变超过其他任何机器，要选冠词。',
       '考查冠词表示整个类别的用法。',
@@ -72,7 +80,11 @@ forTopics('英语', 'senior', [
       ['My eyes hurt', '现在的结果来自一直没有停的动作。'],
     ],
     analysis: '<p>从早上持续到现在，还可能继续，用 <b>have been looking</b>，选 C。</p>',
-    slips: [['B', '时态/语态错误', '现在进行时只说此刻，不能和 since 连用。']],
+    slips: [
+      ['B', '时态/语态错误', '现在进行时只说此刻，不能和 since 连用。'],
+      ['A', '时态/语态错误', 'looked 只说过去看过，since this morning 却一直延续到现在。'],
+      ['D', '时态/语态错误', 'will be looking 说的是将来，而眼睛已经疼了。'],
+    ],
     layers: [
       '从早上起一直看屏幕，所以眼睛疼。',
       '考查强调持续过程的时态。',
@@ -90,7 +102,11 @@ forTopics('英语', 'senior', [
     answer: 'D',
     keys: [['By the time', '“到……的时候为止”，要说那时已经完成的事。']],
     analysis: '<p>到将来某时已经完成，用 <b>will have painted</b>，选 D。by the time 从句用一般现在时表示将来。</p>',
-    slips: [['A', '时态/语态错误', 'will paint 只说将来要刷，没有说到那时已经刷完。']],
+    slips: [
+      ['A', '时态/语态错误', 'will paint 只说将来要刷，没有说到那时已经刷完。'],
+      ['C', '时态/语态错误', 'are painting 说的是正在刷，没有说到下周五时已经刷完。'],
+      ['B', '时态/语态错误', 'had been painting 以过去的某一刻为准，而下周五还没有到。'],
+    ],
     layers: [
       '你下周五回来时，我们会已经把整所房子刷好。',
       '考查以将来的时刻为准的完成。',
@@ -108,7 +124,11 @@ forTopics('英语', 'senior', [
     answer: 'B',
     keys: [['books', '从句里已有主语 books，缺的是“谁的”。']],
     analysis: '<p>从句意思是“这位作家的书受孩子欢迎”，缺定语，用 <b>whose</b>，选 B。</p>',
-    slips: [['A', '规则误用', '虽然先行词是人，从句缺的却不是主语，而是“作家的”。']],
+    slips: [
+      ['A', '规则误用', '虽然先行词是人，从句缺的却不是主语，而是“作家的”。'],
+      ['C', '规则误用', 'whom 在从句中作宾语，不能放在 books 前面表示“作家的”。'],
+      ['D', '规则误用', 'which 不表示“……的”，先行词 the writer 也不是事物。'],
+    ],
     layers: [
       '一位作品受孩子欢迎的作家要来学校，要选关系代词。',
       '考查按从句所缺的成分选词。',
@@ -126,7 +146,11 @@ forTopics('英语', 'senior', [
     answer: 'A',
     keys: [['worked', 'work 是不及物动词，从句不缺宾语，缺的是地点。']],
     analysis: '<p>从句主语和谓语都完整，缺地点状语，用 <b>where</b>（= in which），选 A。</p>',
-    slips: [['B', '规则误用', 'which 要在从句中作主语或宾语，而 worked 后面不缺宾语。']],
+    slips: [
+      ['B', '规则误用', 'which 要在从句中作主语或宾语，而 worked 后面不缺宾语。'],
+      ['C', '规则误用', 'that 代替不了“在那里”；要用它，worked 后面还得有 in。'],
+      ['D', '词义混淆', 'when 说的是时间，先行词 the factory 却是地点。'],
+    ],
     layers: [
       '这是爷爷年轻时工作过的工厂。',
       '考查关系副词与关系代词的区别。',
@@ -144,7 +168,11 @@ forTopics('英语', 'senior', [
     answer: 'C',
     keys: [['learned', '向某人学习是 learn from sb.。']],
     analysis: '<p>learn from the teacher，把 from 提到关系词前；介词后指人用 whom：<b>from whom</b>，选 C。</p>',
-    slips: [['A', '固定搭配错误', '只用 whom 就丢了 from，learn sb. 说不通。']],
+    slips: [
+      ['A', '固定搭配错误', '只用 whom 就丢了 from，learn sb. 说不通。'],
+      ['B', '规则误用', 'from 提前是对的，但紧跟在介词后面不能用 who。'],
+      ['D', '固定搭配错误', '“向某人学”是 learn from，不是 learn to。'],
+    ],
     layers: [
       '我从他那里学到最多的老师刚刚退休。',
       '考查由动词搭配确定介词。',
@@ -162,7 +190,11 @@ forTopics('英语', 'senior', [
     answer: 'A',
     keys: [['surprised everyone', '让大家惊讶的是“一次就通过”这整件事。']],
     analysis: '<p>逗号后的从句说明整个主句，用 <b>which</b>，选 A；that 不能引导非限制性定语从句。</p>',
-    slips: [['C', '规则误用', 'it 不能连接两个句子，用 it 就要另起一句或加连词。']],
+    slips: [
+      ['C', '规则误用', 'it 不能连接两个句子，用 it 就要另起一句或加连词。'],
+      ['B', '规则误用', '逗号后面作补充说明的从句，不能用 that 引导。'],
+      ['D', '规则误用', 'what 前面不能有先行词，而这里要指的是前面整件事。'],
+    ],
     layers: [
       '她考驾照一次通过，这让大家吃惊。',
       '考查指代整个主句的关系词。',
@@ -196,18 +228,22 @@ forTopics('英语', 'senior', [
   {
     _id: 'q-grammar-train-leaves',
     topic: '用现在时表示将来',
-    content: 'According to the timetable, the last train ____ at 10:15 tonight. 横线上填哪一项？',
+    content: 'Hurry up! According to the timetable, the last train ____ at 10:15 tonight. 横线上填哪一项？',
     options: ['left', 'has left', 'had left', 'leaves'],
     answer: 'D',
     keys: [['timetable', '时刻表上固定的安排。']],
     analysis: '<p>时刻表、课程表上的事，用一般现在时表示将来：<b>leaves</b>，选 D。</p>',
-    slips: [['B', '时态/语态错误', 'has left 是“已经开走”，不能和将来的时刻连用。']],
+    slips: [
+      ['B', '时态/语态错误', 'has left 是“已经开走”，不能和将来的时刻连用。'],
+      ['A', '时态/语态错误', 'left 是过去式，而说话的人还在催人快走，车没有开。'],
+      ['C', '时态/语态错误', 'had left 要比过去的某件事更早，句中没有这样的事。'],
+    ],
     layers: [
-      '按照时刻表，末班车今晚十点一刻开。',
+      '催人快走：按照时刻表，末班车今晚十点一刻开。',
       '考查用现在时说将来。',
       '- 一般现在时与现在进行时表示将来\n- 易错：以为将来的事一定要有 will',
       "时刻表上的事用一般现在时；个人已经定好的安排用现在进行时：I'm meeting Tom at six.",
-      '1. tonight 表示将来。\n2. timetable 说明是固定安排。\n3. 选 **leaves**。',
+      '1. Hurry up 说明车还没有开，tonight 说的是将来。\n2. timetable 说明是固定安排。\n3. 选 **leaves**。',
       '车次每天如此，是一条现在就成立的事实，所以说将来那一班也用一般现在时。',
     ],
   },
@@ -219,7 +255,11 @@ forTopics('英语', 'senior', [
     answer: 'B',
     keys: [['at nine tomorrow morning', '将来的某一时刻，那时考试正在进行。']],
     analysis: '<p>将来某一刻正在进行的事，用 <b>will be taking</b>，选 B。</p>',
-    slips: [['D', '时态/语态错误', 'will have taken 是那时已经考完，就不怕接电话了。']],
+    slips: [
+      ['D', '时态/语态错误', 'will have taken 是那时已经考完，就不怕接电话了。'],
+      ['A', '时态/语态错误', 'was taking 是过去那时正在考，而这场考试在明天。'],
+      ['C', '时态/语态错误', 'have been taking 是从以前一直考到现在，说的不是明天九点。'],
+    ],
     layers: [
       '明早九点正在考试，叫别人别打电话。',
       '考查将来进行时。',
@@ -237,7 +277,11 @@ forTopics('英语', 'senior', [
     answer: 'C',
     keys: [['is closed this week', '现在关着门，说明修理还没有完。']],
     analysis: '<p>图书馆正在“被修”，用 be being done：<b>is being repaired</b>，选 C。</p>',
-    slips: [['D', '时态/语态错误', 'is repairing 是图书馆在修别的东西。']],
+    slips: [
+      ['D', '时态/语态错误', 'is repairing 是图书馆在修别的东西。'],
+      ['B', '时态/语态错误', 'has been repairing 是图书馆一直在修别的东西，少了被动。'],
+      ['A', '时态/语态错误', 'repairs 既没有“正在”，也没有“被”的意思。'],
+    ],
     layers: [
       '图书馆本周关闭，因为正在维修。',
       '考查进行时的被动语态。',
@@ -255,7 +299,11 @@ forTopics('英语', 'senior', [
     answer: 'A',
     keys: [['The old bike', '自行车是被修的，动词却可以用主动形式。']],
     analysis: '<p>物作主语时，need doing 表示“需要被……”：needs <b>repairing</b>，选 A，等于 needs to be repaired。</p>',
-    slips: [['C', '规则误用', 'needs to repair 是自行车要去修别的东西，要说 needs to be repaired。']],
+    slips: [
+      ['C', '规则误用', 'needs to repair 是自行车要去修别的东西，要说 needs to be repaired。'],
+      ['D', '规则误用', 'need 后面的 -ing 形式已经有被动的意思，不用再加 being。'],
+      ['B', '规则误用', 'need 不能直接跟过去分词，中间少了 to be。'],
+    ],
     layers: [
       '旧自行车要修了才能骑。',
       '考查主动形式表示被动意义。',
@@ -274,7 +322,11 @@ forTopics('英语', 'senior', [
     answer: 'D',
     keys: [['only', 'only 加不定式，引出没有料到的结果。']],
     analysis: '<p>only <b>to find</b> 表示出乎意料的结果：“赶到店里，却发现关门了”，选 D。</p>',
-    slips: [['A', '规则误用', '-ing 表示自然而然的结果，料想不到的结果用 only to do。']],
+    slips: [
+      ['A', '规则误用', '-ing 表示自然而然的结果，料想不到的结果用 only to do。'],
+      ['B', '规则误用', 'found 和 hurried 都是谓语，中间却没有连词。'],
+      ['C', '规则误用', 'find 是原形，在 only 后面引出结果还少了 to。'],
+    ],
     layers: [
       '匆忙赶到商店，没想到关着门。',
       '考查不定式作结果状语。',
@@ -292,7 +344,11 @@ forTopics('英语', 'senior', [
     answer: 'B',
     keys: [['It is no use', 'It 只是占着主语的位置，真正的主语在后面。']],
     analysis: '<p>It is no use doing sth. 中，-ing 短语是真正的主语，用 <b>worrying</b>，选 B。</p>',
-    slips: [['A', '规则误用', '动词原形不能作主语，要变成 -ing 形式。']],
+    slips: [
+      ['A', '规则误用', '动词原形不能作主语，要变成 -ing 形式。'],
+      ['D', '规则误用', 'worries 是谓语的形式，而句子已经有谓语 is 了。'],
+      ['C', '规则误用', 'worried 是“担心的”，这里要说的是“担心”这件事。'],
+    ],
     layers: [
       '为已经发生的事担忧没有用。',
       '考查 -ing 形式作主语。',
@@ -313,7 +369,11 @@ forTopics('英语', 'senior', [
       ['is still', '句子已经有了谓语。'],
     ],
     analysis: '<p>桥与 build 是被动关系，又已完成，用过去分词 <b>built</b> 作定语，选 C。</p>',
-    slips: [['D', '规则误用', '句子的谓语是 is，再用 was built 就有了两个谓语。']],
+    slips: [
+      ['D', '规则误用', '句子的谓语是 is，再用 was built 就有了两个谓语。'],
+      ['A', '规则误用', 'building 是主动的，成了桥在 1990 年建造别的东西。'],
+      ['B', '规则误用', 'to build 常指还没有做的事，这座桥早就建好了。'],
+    ],
     layers: [
       '1990 年建的桥现在仍然完好。',
       '考查分词作后置定语。',
@@ -331,7 +391,11 @@ forTopics('英语', 'senior', [
     answer: 'A',
     keys: [['the town', '句子的主语是小镇，它是被看的。']],
     analysis: '<p>分词的逻辑主语就是句子的主语 the town，镇子被看，用 <b>Seen</b>，选 A。</p>',
-    slips: [['B', '规则误用', '用 Seeing，就成了小镇在山顶上看。']],
+    slips: [
+      ['B', '规则误用', '用 Seeing，就成了小镇在山顶上看。'],
+      ['D', '规则误用', 'Having seen 是“看过以后”，看的人也成了小镇。'],
+      ['C', '规则误用', 'To see 是“为了看”，小镇像花园不是为了看什么。'],
+    ],
     layers: [
       '从山顶望去，小镇像一座花园。',
       '考查分词与句子主语的关系。',
@@ -349,7 +413,11 @@ forTopics('英语', 'senior', [
     answer: 'D',
     keys: [['have it', 'it 指手表，手表是被修的。']],
     analysis: '<p>have sth. done 表示“请人把某物……”；手表被修，用 <b>repaired</b>，选 D。</p>',
-    slips: [['A', '规则误用', 'have sb. do 的宾语是做事的人，手表不会自己去修理。']],
+    slips: [
+      ['A', '规则误用', 'have sb. do 的宾语是做事的人，手表不会自己去修理。'],
+      ['C', '固定搭配错误', 'have 的宾语后面不用 to repair，手表也不是修东西的人。'],
+      ['B', '规则误用', 'repairing 是主动的，成了让手表不停地修东西。'],
+    ],
     layers: [
       '手表停了，下午要请人修。',
       '考查宾语与补足语的关系。',
@@ -367,7 +435,11 @@ forTopics('英语', 'senior', [
     answer: 'B',
     keys: [['went out', '先做完作业，再出去玩。']],
     analysis: '<p>汤姆主动做完，而且在 went out 之前，用主动的完成式 <b>Having finished</b>，选 B。</p>',
-    slips: [['A', '规则误用', '过去分词 Finished 表示被动，汤姆不是被完成的。']],
+    slips: [
+      ['A', '规则误用', '过去分词 Finished 表示被动，汤姆不是被完成的。'],
+      ['C', '规则误用', '先后说对了，但 been 带来了被动，作业是汤姆自己做完的。'],
+      ['D', '规则误用', 'Being finished 是“正在被完成”，而作业已经做完了。'],
+    ],
     layers: [
       '汤姆做完作业后出去玩。',
       '考查动作的先后和主被动。',
@@ -388,7 +460,11 @@ forTopics('英语', 'senior', [
       ['so many people', '是这些人在看他，主动关系。'],
     ],
     analysis: '<p>with 加名词加分词；人们主动地看着他，用 <b>looking</b>，选 C。</p>',
-    slips: [['D', '规则误用', 'with 是介词，后面不能跟有谓语的句子。']],
+    slips: [
+      ['D', '规则误用', 'with 是介词，后面不能跟有谓语的句子。'],
+      ['B', '规则误用', 'looked 作分词时表示被动，可是人们是在看别人。'],
+      ['A', '规则误用', 'look 是原形，with 后面的这种结构里要用分词。'],
+    ],
     layers: [
       '许多人看着小男孩，他忘了要说什么。',
       '考查 with 复合结构。',
@@ -406,7 +482,11 @@ forTopics('英语', 'senior', [
     answer: 'D',
     keys: [['Now all the tickets are sold out', '现在已经晚了，当时并没有说。']],
     analysis: '<p>本该做却没有做，用 <b>should have told</b>，选 D，含有责备的意思。</p>',
-    slips: [['B', '词义混淆', 'must have told 是“一定告诉过”，和事实相反。']],
+    slips: [
+      ['B', '词义混淆', 'must have told 是“一定告诉过”，和事实相反。'],
+      ['A', '时态/语态错误', 'should tell 说的是现在或将来该告诉，而票已经卖完了。'],
+      ['C', '词义混淆', "needn't have told 是“本来不必告诉”，说话的人却怪对方没有早说。"],
+    ],
     layers: [
       '票卖完了，责怪对方没有早说。',
       '考查情态动词对往事的看法。',
@@ -424,7 +504,11 @@ forTopics('英语', 'senior', [
     answer: 'A',
     keys: [['surprised us most', '从句缺主语：是什么使我们惊讶。']],
     analysis: '<p>从句缺主语，用 <b>What</b>，相当于 the thing that，选 A；that 在从句中不作成分。</p>',
-    slips: [['B', '规则误用', 'That 只起连接作用，填上后 surprised 仍然没有主语。']],
+    slips: [
+      ['B', '规则误用', 'That 只起连接作用，填上后 surprised 仍然没有主语。'],
+      ['C', '词义混淆', 'Which 是“哪一个”，要有几样可选，这里没有。'],
+      ['D', '词义混淆', 'Whether 是“是否”，它也不能作 surprised 的主语。'],
+    ],
     layers: [
       '最让我们吃惊的是他会说五种语言。',
       '考查主语从句的引导词。',
@@ -442,7 +526,11 @@ forTopics('英语', 'senior', [
     answer: 'C',
     keys: [['I missed the first bus', '没赶上车是结果，起晚了是原因。']],
     analysis: "<p>That 指原因，后面说结果，用 That's <b>why</b>，选 C；That's because 后面说原因。</p>",
-    slips: [['A', '词义混淆', '用 because 就成了“因为没赶上车，所以起晚了”。']],
+    slips: [
+      ['A', '词义混淆', '用 because 就成了“因为没赶上车，所以起晚了”。'],
+      ['B', '规则误用', 'that 只起连接作用，说不出误车是起晚的结果。'],
+      ['D', '词义混淆', 'whether 是“是否”，而没赶上车已经是事实。'],
+    ],
     layers: [
       '早上起晚了，所以没赶上头班车。',
       '考查表语从句中的因果方向。',
@@ -460,7 +548,11 @@ forTopics('英语', 'senior', [
     answer: 'B',
     keys: [['our team had won the final', '这就是消息的内容，而且句子是完整的。']],
     analysis: '<p>从句完整，说的是 news 的内容，是同位语从句，用 <b>that</b>，选 B。</p>',
-    slips: [['A', '规则误用', 'which 要在从句中作成分，而这个从句什么也不缺。']],
+    slips: [
+      ['A', '规则误用', 'which 要在从句中作成分，而这个从句什么也不缺。'],
+      ['C', '规则误用', 'what 要在从句中作主语或宾语，our team 和 the final 已经占了这两个位置。'],
+      ['D', '规则误用', 'whose 是“……的”，后面的 our team 已经说明是谁的队了。'],
+    ],
     layers: [
       '听到我们队赢得决赛的消息，大家很兴奋。',
       '考查同位语从句与定语从句的区别。',
@@ -486,7 +578,11 @@ forTopics('英语', 'senior', [
       ['几天以后', '当时的“明天”已经不是现在的明天。'],
     ],
     analysis: '<p>I 变 she，am 变 was，tomorrow 变 the next day，用陈述语序，选 <b>D</b>。</p>',
-    slips: [['B', '时态/语态错误', '主句用了 said，am 也要变成过去的 was。']],
+    slips: [
+      ['B', '时态/语态错误', '主句用了 said，am 也要变成过去的 was。'],
+      ['A', '规则误用', 'I 没有改，听起来要离开的是转述的人。'],
+      ['C', '规则误用', '转述一句陈述的话，was 不能放到 she 的前面。'],
+    ],
     layers: [
       '把玛丽说的话改成间接引语。',
       '考查人称、时态、时间状语和语序的变化。',
@@ -504,7 +600,11 @@ forTopics('英语', 'senior', [
     answer: 'A',
     keys: [['the weather', '不可数名词，而且哈尔滨的天气不是昆明的天气。']],
     analysis: '<p>比较两地的 weather，用 <b>that</b> 代替不可数名词 the weather，选 A。</p>',
-    slips: [['B', '规则误用', 'it 指的是同一个事物，也就是昆明的天气。']],
+    slips: [
+      ['B', '规则误用', 'it 指的是同一个事物，也就是昆明的天气。'],
+      ['C', '规则误用', 'one 代替可数名词，weather 不可数。'],
+      ['D', '规则误用', 'those 代替复数名词，weather 没有复数。'],
+    ],
     layers: [
       '冬天昆明的天气比哈尔滨的暖和得多。',
       '考查比较句中的替代词。',
@@ -522,7 +622,11 @@ forTopics('英语', 'senior', [
     answer: 'D',
     keys: [['three times', '倍数放在比较结构的前面。']],
     analysis: '<p>倍数加 as … as，中间用原级：three times <b>as big as</b>，选 D。也可说 three times the size of。</p>',
-    slips: [['B', '规则误用', '两个 as 中间要用原级 big，不用比较级。']],
+    slips: [
+      ['B', '规则误用', '两个 as 中间要用原级 big，不用比较级。'],
+      ['A', '固定搭配错误', 'bigger 后面要用 than，不能用 as。'],
+      ['C', '固定搭配错误', 'the size 后面要用 of，不能用 as。'],
+    ],
     layers: [
       '这个房间的大小是那个的三倍。',
       '考查倍数的三种说法。',
@@ -540,7 +644,11 @@ forTopics('英语', 'senior', [
     answer: 'B',
     keys: [['together with his students', '两个逗号之间只是附带说明，不是主语。']],
     analysis: '<p>主语是 the teacher，together with 短语不影响谓语，用单数 <b>is</b>，选 B。</p>',
-    slips: [['A', '规则误用', '意思上有很多人，语法上的主语却只有老师一个。']],
+    slips: [
+      ['A', '规则误用', '意思上有很多人，语法上的主语却只有老师一个。'],
+      ['D', '规则误用', 'have 不和单数主语 the teacher 搭配。'],
+      ['C', '时态/语态错误', 'were 是过去式，句末的 now 说明是现在。'],
+    ],
     layers: [
       '老师和学生们正在山上种树。',
       '考查带附加短语的主语。',
@@ -559,7 +667,11 @@ forTopics('英语', 'senior', [
     answer: 'C',
     keys: [['hard', '横线后面紧跟形容词。']],
     analysis: '<p>however 加形容词表示“无论多么……”，等于 no matter how，选 <b>C</b>。</p>',
-    slips: [['D', '规则误用', 'no matter 后面还要有 how，才能接形容词。']],
+    slips: [
+      ['D', '规则误用', 'no matter 后面还要有 how，才能接形容词。'],
+      ['A', '规则误用', 'Whatever 后面跟名词，不能直接修饰形容词 hard。'],
+      ['B', '规则误用', 'Even if 后面用正常语序，hard 不能提到 the task 前面。'],
+    ],
     layers: [
       '无论任务多难，我们都会按时完成。',
       '考查让步从句的引导词。',
@@ -577,7 +689,11 @@ forTopics('英语', 'senior', [
     answer: 'A',
     keys: [['We missed the train', '车没有赶上，假设与过去的事实相反。']],
     analysis: '<p>与过去事实相反：if 从句用 had done，主句用 <b>would have caught</b>，选 A。</p>',
-    slips: [['B', '时态/语态错误', 'would catch 说的是现在或将来，误车却已经是过去的事。']],
+    slips: [
+      ['B', '时态/语态错误', 'would catch 说的是现在或将来，误车却已经是过去的事。'],
+      ['C', '规则误用', 'had caught 是 if 从句里的形式，主句里还要有 would。'],
+      ['D', '时态/语态错误', 'will catch 说的是真的会赶上，可是车已经错过了。'],
+    ],
     layers: [
       '假如早走十分钟，就能赶上火车，事实上没有赶上。',
       '考查对过去的虚拟。',
@@ -615,7 +731,11 @@ forTopics('英语', 'senior', [
     answer: 'B',
     keys: [['suggested', '这里是“建议”，不是“表明”。']],
     analysis: '<p>suggest 表示建议，从句用“(should) 加动词原形”，should 可省：<b>give up</b>，选 B。</p>',
-    slips: [['A', '规则误用', '省去的是 should，所以第三人称单数也用原形。']],
+    slips: [
+      ['A', '规则误用', '省去的是 should，所以第三人称单数也用原形。'],
+      ['D', '固定搭配错误', 'suggest 没有“建议某人 to do”的用法，从句里也缺谓语。'],
+      ['C', '规则误用', 'suggest 后面直接跟动作时才用 -ing，这里 my father 后面缺谓语。'],
+    ],
     layers: [
       '医生建议父亲马上戒烟。',
       '考查建议、要求类动词后的从句。',
@@ -636,7 +756,11 @@ forTopics('英语', 'senior', [
       ['yesterday', '假设的是昨天的事。'],
     ],
     analysis: "<p>without 隐含与过去相反的条件，主句用 <b>couldn't have finished</b>，选 C；事实是完成了。</p>",
-    slips: [['B', '时态/语态错误', "couldn't finish 说的是昨天真的没完成，而对方帮了忙，工作完成了。"]],
+    slips: [
+      ['B', '时态/语态错误', "couldn't finish 说的是昨天真的没完成，而对方帮了忙，工作完成了。"],
+      ['D', '规则误用', "hadn't finished 说的是事实，这里是假设，还要有 would 或 could。"],
+      ['A', '时态/语态错误', "can't finish 说的是现在做不完，而这是昨天的事。"],
+    ],
     layers: [
       '昨天若没有你帮忙，我不可能按时完成工作。',
       '考查没有 if 的虚拟语气。',
@@ -654,7 +778,11 @@ forTopics('英语', 'senior', [
     answer: 'D',
     keys: [['Not until he fell ill', '否定的状语放到了句首。']],
     analysis: '<p>not until 位于句首，主句部分倒装，把助动词 did 提到主语前：<b>did he realise</b>，选 D。</p>',
-    slips: [['A', '规则误用', '句首有否定的状语，主句要倒装。']],
+    slips: [
+      ['A', '规则误用', '句首有否定的状语，主句要倒装。'],
+      ['C', '规则误用', 'did 用对了，但要提到 he 的前面。'],
+      ['B', '规则误用', '提前的只能是助动词，不能是 realised 这个动词。'],
+    ],
     layers: [
       '直到生病，他才意识到健康多么重要。',
       '考查句首否定词引起的倒装。',
@@ -672,7 +800,11 @@ forTopics('英语', 'senior', [
     answer: 'A',
     keys: [['here', 'here 位于句首，主语 the bus 又是名词。']],
     analysis: '<p>here 在句首、主语是名词时，整个谓语提到主语前：here <b>comes the bus</b>，选 A。</p>',
-    slips: [['B', '规则误用', '这里是完全倒装，谓语整个提前，不用助动词 does。']],
+    slips: [
+      ['B', '规则误用', '这里是完全倒装，谓语整个提前，不用助动词 does。'],
+      ['D', '规则误用', 'the bus 是名词，要放到动词后面，也用不着 does。'],
+      ['C', '时态/语态错误', '说“车来了”，here 后面用一般现在时，不用 is coming。'],
+    ],
     layers: [
       '看见公共汽车来了，告诉旁边的人。',
       '考查完全倒装。',
@@ -691,7 +823,11 @@ forTopics('英语', 'senior', [
     keys: [['in this small village', '被强调的部分带着介词 in，是完整的地点状语。']],
     analysis:
       '<p>去掉 It was 和 that，句子仍完整：The writer spent his childhood in this small village. 是强调句，用 <b>that</b>，选 B。</p>',
-    slips: [['A', '规则误用', '强调地点也用 that；in 已经在前面，不再需要 where。']],
+    slips: [
+      ['A', '规则误用', '强调地点也用 that；in 已经在前面，不再需要 where。'],
+      ['C', '规则误用', 'which 要在从句中作主语或宾语，而后半句什么也不缺。'],
+      ['D', '词义混淆', 'when 说的是时间，而这里强调的是地点。'],
+    ],
     layers: [
       '作家正是在这个小村庄度过童年的。',
       '考查强调句与定语从句的区别。',
@@ -709,7 +845,11 @@ forTopics('英语', 'senior', [
     answer: 'C',
     keys: [['the old man', '主句的主语是老人，他是被问的。']],
     analysis: '<p>完整的说法是 When he was asked …，省去 he was，留下 <b>asked</b>，选 C。</p>',
-    slips: [['A', '规则误用', '用 asking，就成了老人在问路。']],
+    slips: [
+      ['A', '规则误用', '用 asking，就成了老人在问路。'],
+      ['D', '规则误用', 'he 省去了，was 也要一起省去。'],
+      ['B', '规则误用', 'ask 是原形，前面没有主语，不能跟在 when 后面作谓语。'],
+    ],
     layers: [
       '有人向老人问路，老人画了一张地图。',
       '考查状语从句的省略。',
@@ -730,7 +870,11 @@ forTopics('英语', 'senior', [
       ['____, the match', '横线后有逗号，要用副词，不用连词。'],
     ],
     analysis: '<p>前后转折，横线后有逗号，用连接性副词 <b>However</b>，选 D。</p>',
-    slips: [['A', '规则误用', 'Although 是连词，要引出从句，后面不能紧跟逗号。']],
+    slips: [
+      ['A', '规则误用', 'Although 是连词，要引出从句，后面不能紧跟逗号。'],
+      ['B', '词义混淆', 'Therefore 是“因此”，下大雨不会让比赛照常进行。'],
+      ['C', '词义混淆', 'Otherwise 是“否则”，这里没有假设，比赛真的进行了。'],
+    ],
     layers: [
       '雨下得很大，比赛却照常进行。',
       '考查句与句的逻辑关系和标点。',
@@ -766,7 +910,11 @@ forTopics('英语', 'senior', [
     answer: 'A',
     keys: [['before', '在看到这道光之前。']],
     analysis: '<p>故事在昨晚，“以前从未见过”比昨晚更早，用 <b>had never seen</b>，选 A。</p>',
-    slips: [['B', '时态/语态错误', 'have never seen 以现在为准，而故事的时间在昨晚。']],
+    slips: [
+      ['B', '时态/语态错误', 'have never seen 以现在为准，而故事的时间在昨晚。'],
+      ['C', '时态/语态错误', 'never see 说的是平时不会看见，这里说的是昨晚以前的经历。'],
+      ['D', '时态/语态错误', 'will never see 是“以后不会看见”，before 说的却是以前。'],
+    ],
     layers: [
       '昨晚回家路上看见一道奇怪的光，以前没见过，就停下来看。',
       '考查叙事中交代更早背景的时态。',
