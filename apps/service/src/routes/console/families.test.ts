@@ -212,6 +212,10 @@ test.each([
   ['高三年级的学生', [12]],
   ['高中一年级', [10]],
   ['初二和高中', [8, 10, 11, 12]],
+  ['七、八年级', [7, 8]],
+  ['高一、二年级', [10, 11]],
+  ['高一、高二年级和九年级', [9, 10, 11]],
+  ['3-5年级', [3, 4, 5]],
   ['中学生', [7, 8, 9, 10, 11, 12]],
 ])('"%s" reaches the years %j, whatever they are weak at', async (text, grades) => {
   const search = `/admin/notifications/search-by-profile?limit=200&text=`
