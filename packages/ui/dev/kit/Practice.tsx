@@ -14,7 +14,7 @@ import { ResultButton } from '#kit/widgets/ResultButton.tsx'
 export function Practice() {
   const [answer, setAnswer] = useState('B')
   const [score, setScore] = useState(62)
-  const options = { A: '12', B: '15', C: '18', D: '21' }
+  const options = { A: '12', B: '15', C: '19', D: '22' }
   return (
     <>
       <PageHead title="二次函数的最值" note="数学 · 八年级 · 第 3 题">
