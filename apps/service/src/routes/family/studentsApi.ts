@@ -9,8 +9,14 @@ import { lowerForNewYear } from '#model/practice/dimensions.ts'
 import { lowerSkills } from '#model/practice/skills.ts'
 import { removePupil } from '#model/work/removal.ts'
 import { MAX_CHILDREN_PER_FAMILY, MIN_CHILD_PASSWORD_LENGTH } from '#page/family/childProfile.ts'
-import { allocateSubjectMinutes, MAX_SUBJECT_MINUTES, PLAN_TIERS, planTotalMinutes } from '#page/plans/subjectPlan.ts'
-import { planFormOf, profileFieldsOf, subjectsOf, withSubject, withTotal } from '#page/plans/timePlan/planForm.ts'
+import {
+  allocateSubjectMinutes,
+  MAX_SUBJECT_MINUTES,
+  PLAN_TIERS,
+  planTotalMinutes,
+  subjectMinutesForTier,
+  sumOfMinutes,
+} from '#page/plans/subjectPlan.ts'
 import { schoolSubjects, subjectsAfterYear, textbooksAfter, usualTextbooks } from '#seed/schooling.ts'
 import { answer, control } from '#server/answer.ts'
 import { today } from '#server/days.ts'
@@ -28,19 +34,17 @@ function shown(pupil: Pupil) {
 /** The time that the parent has shared out stays the same in all; subjects that begin now get their part of it. */
 function shareWithNewSubjects(pupil: Pupil, before: Pupil): void {
   const { subjects = [] } = pupil
-  const known = subjectsOf(planFormOf(before))
-  const begun = subjects.filter(({ subject, enabled }) => enabled !== false && !known.includes(subject))
-  if (!begun.length || !before.subjects?.some(({ weekdayMinutes }) => isNumber(weekdayMinutes))) return
-  const former = planFormOf({
-    ...pupil,
-    subjects: subjects.map((entry) => (begun.includes(entry) ? { ...entry, enabled: false } : entry)),
-  })
-  const joined = begun.reduce((form, { subject }) => withSubject(form, subject, true), former)
-  const shared = PLAN_TIERS.reduce(
-    (form, tier) => withTotal(form, tier, planTotalMinutes(before, tier), form.minutes[tier]),
-    joined,
-  )
-  pupil.subjects = profileFieldsOf(shared, pupil).subjects
+  const taught = subjects.flatMap(({ subject, enabled }) => (enabled === false ? [] : subject))
+  for (const tier of PLAN_TIERS) {
+    const minutes = subjectMinutesForTier(before, tier)
+    const isGiven = before.subjects?.some((entry) => isNumber(entry[`${tier}Minutes`]))
+    if (!isGiven || taught.every((subject) => subject in minutes)) continue
+    const total = sumOfMinutes(minutes)
+    const usual = total / Object.keys(minutes).length
+    const weights = Object.fromEntries(taught.map((subject) => [subject, minutes[subject] ?? usual]))
+    const shares = allocateSubjectMinutes(total, taught, weights, MAX_SUBJECT_MINUTES)
+    pupil.subjects = pupil.subjects?.map((entry) => ({ ...entry, [`${tier}Minutes`]: shares[entry.subject] ?? 0 }))
+  }
 }
 
 /** Subjects and textbooks follow the school year. */

@@ -115,7 +115,7 @@ function checkDay(studentId: string, day: string): HomeworkAutoCheck | null {
     reason:
       known.length > 0
         ? '核对过交上来的材料，没有新的任务可以标成做完。'
-        : '上传时没有选学科，本地服务看不出是哪一科，这次没法核对。',
+        : '上传时没有选学科，本地服务看不出是哪一科；打开那份作业选好学科，就能核对。',
   }
 }
 

@@ -196,6 +196,15 @@ test('gaps are explained unasked once for each set of them, however often the pa
   expect(screen.queryByText(/每一处都已有讲解/)).toBeNull()
   await user.click(button('重新讲一遍'))
   expect(again.calls.map(([, , force]) => force)).toEqual([false, true])
+
+  // What a similar question has to come before can't be opened yet.
+  const locked = question({ gate: { canPractice: true, canExplain: false, explainBlock: 'need_practice' } })
+  const explained = { knowledgeGaps: [gap('a')], knowledgeExplain: { clusters: [cluster], scopeVersion: 2 } }
+  const { unmount } = await openPaper(paper(explained))
+  screen.getByText(/每一处都已有讲解/)
+  unmount()
+  await openPaper(paper({ ...explained, questions: [locked] }))
+  expect(screen.queryByText(/每一处都已有讲解/)).toBeNull()
 })
 
 test('a practice record is claimed only for a chosen question', async () => {

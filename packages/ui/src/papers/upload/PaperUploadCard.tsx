@@ -51,7 +51,10 @@ export function PaperUploadCard({ role, onCancel, ...host }: PaperUploadCardProp
   const [kind, setKind] = useState(host.kind)
   const isHomework = kind === 'homework'
   const texts = { ...PAPER_KIND_TEXTS[kind], ...(isHomework ? HOMEWORK_WORDS : OTHER_WORDS) }
-  const availability = useAsyncData(() => examPapersApi.availability(studentId), [studentId]).current
+  const { current: availability, refresh: countAgain } = useAsyncData(
+    () => examPapersApi.availability(studentId),
+    [studentId],
+  )
   const pageLimit = availability?.maxPages ?? EXAM_PAPER_MAX_PAGES
   const noteMax = availability?.noteMax ?? EXAM_PAPER_NOTE_MAX
   const [subject, setSubject] = useState('')
@@ -65,6 +68,7 @@ export function PaperUploadCard({ role, onCancel, ...host }: PaperUploadCardProp
   // The photos have arrived, even where their analysis couldn't begin.
   const onCreated = (paperId?: string) => {
     if (paperId) settled()
+    countAgain()
     return host.onCreated(paperId)
   }
   const upload = usePaperUpload(

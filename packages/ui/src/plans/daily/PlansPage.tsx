@@ -35,7 +35,7 @@ function DayPlanPage({ studentId }: { studentId: string }) {
   const [whyTask, setWhyTask] = useState<PlanTask | null>(null)
   const [resultsSubject, setResultsSubject] = useState<string | null>(null)
   const { day, loading, times, goals } = useDayPlan(studentId, date)
-  const action = useAction(studentId)
+  const action = useAction(date)
   const busy = action.busy()
 
   const regenerate = () =>

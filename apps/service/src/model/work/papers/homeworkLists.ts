@@ -22,8 +22,9 @@ const TITLE_WORD = [
 ].join('|')
 /** After a subject: "今日作业如下". */
 const HOMEWORK = String.raw`\s*(?:${TITLE_WORD})+(?<=作业.{0,9})(?:[\d.月日]+(?=[:：]))?`
-/** "1背诵21课2完成练习册": what a number without a point stands before. */
-const DOING = '(?=背|抄|默|听|读|朗读|熟读|阅读|预习|复习|订正|完成|练[习字]|写|做|画|口算|准备|带)'
+/** "1背诵21课2完成练习册": what a number without a point stands before; but "抄2默1" counts how often. */
+const DOING =
+  '(?<![抄默听读写背]\\d)(?=背|抄|默|听|读|朗读|熟读|阅读|预习|复习|订正|完成|练[习字]|写|做|画|口算|准备|带)'
 const MARK = String.raw`(?:[(（]?(?:\d{1,2}|[一二三四五六七八九十])(?:[)）.．]|、(?![一二三四五六七八九十]))(?!\d)|\d{1,2}${DOING}|[①-⑳•·●○■◆★☆▶➤☐□✓√*-]|\d?\p{Extended_Pictographic}|\d\uFE0F?\u20E3|\uFE0F|\d{1,2}\s*(?=${NAME}))\s*`
 
 /** What parts a subject from its tasks: brackets, a colon, a blank or the first number, or it stands alone on its line. */
@@ -50,10 +51,10 @@ const NOTHING = new RegExp(
   `^(?:[今明][日天晚])?(?:(?:${NAME}|${OTHER_NAME})[:：\\s]*)?(?:暂?无|没有?)(?:布置)?(?:${NAME}|${TITLE_WORD})*(?:$|[，,！!\\s]+)`,
 )
 const NO_TASK =
-  /^(?:收到|好的|请问|请?督促|辛苦|谢谢|感谢|祝|(?:周末|假期|节日)愉快|以上|如有(?:疑问|问题)|(?:请?让?孩子们?|大家|同学们?)?(?:早点|好好|注意)休息|(?:作业)?(?:预计)?总?(?:时长|用时)|天气[:：]|(?:\[\p{Script=Han}+\])+$|\d{1,2}[./]\d{1,2}$)/u
-/** What stands before each message that is copied out of a chat: "数学王老师 12/29 17:20", "王老师:"; but not "写信给妈妈：". */
+  /^(?:收到|好的(?=$|\P{L}|收到|谢|老师)|请问(?!候)|请?督促(?:孩子)?(?:按时|认真)*(?:完成)?(?:作业)?$|辛苦|谢谢|感谢|祝|(?:周末|假期|节日)愉快|以上|如有(?:疑问|问题)|(?:请?让?孩子们?|大家|同学们?)?(?:早点|好好|注意)休息|(?:作业)?(?:预计)?总?(?:时长|用时)|天气[:：]|(?:\[\p{Script=Han}+\])+$|\d{1,2}[./]\d{1,2}$)/u
+/** What stands before each message that is copied out of a chat: "数学王老师 12/29 17:20", "王老师:"; but not "写信给妈妈：" or "作文《我的妈妈》：". */
 const SENDER =
-  /^(?![^\s:：]*[给让请帮问访听])[^\s:：]{0,12}(?:老师|班主任|妈妈|爸爸)(?:[（(][^）)]*[）)]|[^\p{Script=Han}\s:：（()）])*\s*(?:[:：]|(?:\d[\d年月日/.-]*\s+)?\d{1,2}:\d{2}(?::\d{2})?$)/u
+  /^(?![^\s:：]*[给让请帮问访听])[^\s:：《]{0,12}(?:老师|班主任|妈妈|爸爸)(?:[（(][^）)]*[）)]|[^\p{Script=Han}\s:：（()）])*\s*(?:[:：]|(?:\d[\d年月日/.-]*\s+)?\d{1,2}:\d{2}(?::\d{2})?$)/u
 /** "明天穿校服，收到请回复" */
 const REPLY_WANTED = /(?<![，,、\s])[，,、\s]*(?:收到|看到|知悉)[后了]?请?(?:回复|回个?1|接龙).*$/
 /** What follows belongs to no subject. */

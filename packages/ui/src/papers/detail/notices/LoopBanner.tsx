@@ -20,6 +20,7 @@ export function LoopBanner({ paper }: { paper: ExamPaper }) {
   if (!paper.analysis || !wrong || !knowledge || !(wrong.total > 0)) return null
   const isClear = wrong.pending === 0 && knowledge.pending === 0
   const hasKnowledge = knowledge.total > 0
+  const withoutAlike = (paper.summary?.wrong ?? 0) - wrong.total
   const notGenerated = wrong.notGenerated > 0 ? `，还有 ${wrong.notGenerated} 道没出类似题` : ''
 
   return (
@@ -48,6 +49,7 @@ export function LoopBanner({ paper }: { paper: ExamPaper }) {
           {isClear
             ? '错题都练到满分了 —— 这份卷子没有待办。'
             : `共 ${wrong.total} 道错题，已练到满分 ${wrong.done} 道${notGenerated}。 每道错题要把同类题答到满分才算完成。`}
+          {withoutAlike > 0 && `另有 ${withoutAlike} 道没有同类题可练，不算在内。`}
           {wrong.blockedByStem > 0 &&
             wrong.pending > 0 &&
             `其中 ${wrong.blockedByStem} 道题干不完整（缺原文段落/表格），要先补全材料才能出题 —— 点那几行的「补全题干」。`}

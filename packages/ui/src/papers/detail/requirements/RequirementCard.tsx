@@ -47,7 +47,7 @@ export function RequirementCard({ studentId, paperId, gaps, explain, loop, ...st
   const knowledge = loop?.knowledge
   const hasClusters = clusters.length > 0
   const isAllOpen = clusters.every(({ key }) => openKeys.includes(key))
-  const isExplained = gaps.every((gap) => clusters.some(({ key }) => key === gap.key))
+  const isExplained = (gap: KnowledgeGap) => !isGapLocked(gap, locked) && clusters.some(({ key }) => key === gap.key)
 
   function explanationOf(gap: KnowledgeGap) {
     const cluster = clusters.find(({ key }) => key === gap.key)
@@ -74,7 +74,7 @@ export function RequirementCard({ studentId, paperId, gaps, explain, loop, ...st
 
   const actions = (
     <>
-      {hasClusters && (
+      {gaps.some(isExplained) && (
         <Button small onClick={() => setOpenKeys(() => (isAllOpen ? [] : clusters.map(({ key }) => key)))}>
           {isAllOpen ? '收起全部讲解' : '展开全部讲解'}
         </Button>
@@ -113,7 +113,7 @@ export function RequirementCard({ studentId, paperId, gaps, explain, loop, ...st
       ))}
       <p className="small">
         只列「知识/方法不会」的题；审题看错、抄错数、最后一步算错的题不在这里（它们在「错因」里）。
-        {isExplained && (
+        {gaps.every(isExplained) && (
           <>
             {' '}
             每一处都已有讲解（自动生成、只用这份卷子的错题举例），默认收起 —— 点标题看这一条，或「展开全部讲解」
