@@ -96,3 +96,6 @@ export const FIRST_STOCK = {
   i_furn_plant: 1,
   i_skin_forest: 1,
 }
+
+/** The species of her pets. */
+export const FIRST_PETS = ['sp_xuezi', 'sp_xingmi'] as const

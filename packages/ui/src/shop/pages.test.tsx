@@ -54,6 +54,16 @@ test('a purchase keeps its button shut whatever other purchases begin and end', 
   expect([purchase.calls.length, buttonAt('苹果').disabled, buttonAt('牛奶').disabled]).toEqual([2, true, false])
 })
 
+test('beans that were earned in another window can be spent by whoever comes back to the shop', async () => {
+  answer(walletApi, 'wallet', { ...WALLET, balance: 4 })
+  await renderPage(<ShopPage />, { as: 'pupil', at: '/shop' })
+  expect(buttonAt('苹果').textContent).toBe('差 6 糖豆')
+  answer(walletApi, 'wallet', WALLET)
+  fireEvent.focus(window)
+  await flush()
+  expect(buttonAt('苹果').textContent).toBe('购买')
+})
+
 test('a purchase is agreed to at the price of now, not at that of the open shelf', async () => {
   const { user } = await renderPage(<ShopPage />, { as: 'pupil', at: '/shop' })
   answer(walletApi, 'shopItems', [{ ...APPLE, price: 30 }])

@@ -2,7 +2,8 @@ import type { InventoryRow, ShopItem } from '#api/walletApi.ts'
 import { isEnglishTreeSeedItem } from '#domain/shopItems.ts'
 import { findPupil, hasHistory } from '#model/family/pupils.ts'
 import { creditPackAmount } from '#page/shop/shopItem.ts'
-import { FIRST_STOCK, seedShopItems, WELCOME_STOCK } from '#seed/shopItems.ts'
+import { PRACTISED_PUPIL } from '#seed/people.ts'
+import { FIRST_PETS, FIRST_STOCK, seedShopItems, WELCOME_STOCK } from '#seed/shopItems.ts'
 import { perPupil, slice } from '#server/store.ts'
 
 export type Stock = Omit<InventoryRow, 'item'> & {
@@ -23,8 +24,17 @@ export const stockOf = perPupil('stock', 1, (studentId): Stock[] =>
   })),
 )
 
-/** The species that were bought or given, in that order: a living pet never enters the backpack. */
-export const adoptedSpeciesOf = perPupil('adoptedSpecies', 1, (): string[] => [])
+/** The species that a pupil has, in the order in which they came: a living pet never enters the backpack. */
+export const adoptedSpeciesOf = perPupil(
+  'adoptedSpecies',
+  2,
+  (studentId): string[] => (hasHistory(studentId) ? [...FIRST_PETS] : []),
+  {
+    // The practised pupil's first pets were missing, and could have been sold to her again.
+    2: ({ [PRACTISED_PUPIL]: hers, ...others }: Record<string, string[]>) =>
+      hers ? { ...others, [PRACTISED_PUPIL]: [...new Set([...FIRST_PETS, ...hers])] } : others,
+  },
+)
 
 export const findStock = (studentId: string, itemId?: string): Stock | undefined =>
   stockOf(studentId).find((row) => row.itemId === itemId)

@@ -10,6 +10,7 @@ import { ownedSkillsOf, skillBonusOf } from '#model/practice/skills.ts'
 import { PET_CONFIG_DEFAULTS } from '#page/pets/petDefaults.ts'
 import { PET_MAX_LEVEL, pendingPetLevels } from '#page/pets/petLevel.ts'
 import { derivePetPerkEffects, PET_ATTRIBUTE_MAX } from '#page/pets/petState.ts'
+import { FIRST_PETS } from '#seed/shopItems.ts'
 import { dayOf, today } from '#server/days.ts'
 import { badRequest, forbidden } from '#server/errors.ts'
 import { perPupil, slice } from '#server/store.ts'
@@ -72,7 +73,7 @@ const newPet = (studentId: string, speciesId: string, more: Partial<Pet> = {}): 
 })
 
 const seededPets = (studentId: string) => [
-  newPet(studentId, 'sp_xuezi', {
+  newPet(studentId, FIRST_PETS[0], {
     name: '豆包',
     level: 3,
     exp: 62,
@@ -80,7 +81,7 @@ const seededPets = (studentId: string) => [
     intimacy: 92,
     freeAttrPoints: 2,
   }),
-  newPet(studentId, 'sp_xingmi', { level: 5, exp: 145, intimacy: 20, freeAttrPoints: 4 }),
+  newPet(studentId, FIRST_PETS[1], { level: 5, exp: 145, intimacy: 20, freeAttrPoints: 4 }),
 ]
 
 interface Home {
@@ -110,7 +111,7 @@ const homes = perPupil(
   3,
   (studentId): Home => ({
     pets: hasHistory(studentId) ? seededPets(studentId) : [],
-    main: 'sp_xuezi',
+    main: FIRST_PETS[0],
     house: { themeId: '', furniture: [] },
     luck: 0.99,
   }),

@@ -12,6 +12,7 @@ import { walletApi } from '#service/api/walletApi.ts'
 import { Gate, MessageLine, type OfPupil, PupilColumn } from '../common/pieces.tsx'
 import { granted, reloadAll } from '../common/requests.ts'
 import { namedGoal } from '../common/savingsGoal.ts'
+import { useMoney } from '../common/useMoney.ts'
 import { BadgeWall } from './BadgeWall.tsx'
 import styles from './growth.module.css'
 import { DONATION_BEANS } from './growthRules.ts'
@@ -21,9 +22,8 @@ import { useSavingsJar } from './useSavingsJar.ts'
 export const GrowthPage = () => <PupilColumn content={Growth} />
 
 function Growth({ studentId }: OfPupil) {
-  const wallet = useAsyncData(() => walletApi.wallet(studentId), [studentId])
+  const { wallet, savings } = useMoney(studentId)
   const badges = useAsyncData(async () => (await walletApi.badges(studentId)) ?? [], [studentId])
-  const savings = useAsyncData(() => walletApi.savings(studentId), [studentId])
   const donations = useAsyncData(() => walletApi.donations(studentId), [studentId])
   const pet = useAsyncData(() => petApi.state(studentId), [studentId])
   const shelf = useAsyncData(() => walletApi.shopItems(studentId), [studentId])

@@ -7,6 +7,7 @@ import { tellPetChanged, usePetEventListener } from '#pets/petNews.ts'
 import { petApi } from '#service/api/petApi.ts'
 import { studentsApi } from '#service/api/studentsApi.ts'
 import { walletApi } from '#service/api/walletApi.ts'
+import { useMoney } from '../common/useMoney.ts'
 
 /** What the pet's own panels do with goods, as the pet on the screen tells it. */
 const GOODS_USED = ['feed', 'clean', 'play', 'levelup']
@@ -21,9 +22,8 @@ export function useShop(studentId: string) {
   usePetEventListener((event) => isOneOf(GOODS_USED, event) && backpack.refresh())
   return {
     studentId,
-    wallet: useAsyncData(() => walletApi.wallet(studentId), [studentId]),
+    ...useMoney(studentId),
     shelf: useAsyncData(() => walletApi.shopItems(studentId), [studentId]),
-    savings: useAsyncData(() => walletApi.savings(studentId), [studentId]),
     backpack,
     prizes: useAsyncData(() => walletApi.gifts(studentId), [studentId]),
     profile,
