@@ -48,7 +48,11 @@ test.each([
 
 test.each(['__proto__', '1e308'])('%s in path and query makes no route fail', async (nonsense) => {
   const names = ['date', 'dateKey', 'from', 'to', 'days', 'weeks', 'limit', 'subject', 'period', 'knowledgeNodeId']
-  const query = new URLSearchParams([['studentId', 's-xiaohe'], ...names.map((name) => [name, nonsense])])
+  // Each of them twice.
+  const query = new URLSearchParams([
+    ['studentId', 's-xiaohe'],
+    ...[...names, ...names].map((name) => [name, nonsense]),
+  ])
   const paths = routes
     .filter(({ address, door }) => address.startsWith('GET ') && door !== 'control')
     .map(({ address }) =>

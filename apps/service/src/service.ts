@@ -92,8 +92,12 @@ async function createApp(store: Store): Promise<FastifyInstance> {
     forceCloseConnections: true,
     // Nobody asks for them, and they are as many as all the others.
     exposeHeadRoutes: false,
-    // The id of a requirement is a long Chinese text.
-    routerOptions: { maxParamLength: 2000 },
+    routerOptions: {
+      // The id of a requirement is a long Chinese text.
+      maxParamLength: 2000,
+      // Each name has one value, of several the last.
+      querystringParser: (text) => Object.fromEntries(new URLSearchParams(text)),
+    },
   })
   app.addHook('onRequest', refuseForeign)
   await app.register(cors, {

@@ -1,5 +1,6 @@
 import { createRoot } from 'react-dom/client'
 import '#kit/look/look.css'
+import { returnLostFocus } from '#kit/returningFocus.ts'
 import { restoreSkinDeltas } from '#kit/skins/deltas.ts'
 import '#kit/text/noCopy.tsx'
 import { clearSession } from '#service/session.tsx'
@@ -15,6 +16,7 @@ import { ignoreStrayClicks } from './frame/start/strayClicks.ts'
 
 turnPrefetchOn()
 ignoreStrayClicks()
+returnLostFocus()
 void setUpPhoneStatusBar()
 // Every start begins at the sign-in screen; a remembered account only fills in the form.
 clearSession()

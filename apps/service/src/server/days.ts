@@ -1,4 +1,4 @@
-import { chinaDateKey, todayKey } from '#domain/dateKeys.ts'
+import { chinaDateKey, DAY_MS, todayKey } from '#domain/dateKeys.ts'
 import { addDaysToKey, utcMidnight } from '#domain/periods.ts'
 import { badRequest } from './errors.ts'
 
@@ -11,17 +11,21 @@ export interface Span {
 export const today = todayKey
 export const now = (): string => new Date().toISOString()
 
-const CENTURY = 36_525
+/** Ten years: of a longer time no page asks, and everybody would wait while it is summed up. */
+const FARTHEST_DAYS = 3653
 
 /** How many days it is, a request may have said. */
 export function dayAgo(days: number): string {
-  if (!(Math.abs(days) < CENTURY)) throw badRequest('天数不对')
+  if (!(Math.abs(days) < FARTHEST_DAYS)) throw badRequest('天数不对')
   return addDaysToKey(today(), -days)
 }
 
-/** A day that a request has named. */
-export function checkedDay(day = ''): string {
-  if (!(Math.abs(utcMidnight(day) - Date.now()) < CENTURY * 86_400_000)) throw badRequest('日期不对')
+/** Whether a request has named a day. */
+export const isDay = (day: unknown): day is string =>
+  typeof day === 'string' && Math.abs(utcMidnight(day) - Date.now()) < FARTHEST_DAYS * DAY_MS
+
+export function checkedDay(day?: string): string {
+  if (!isDay(day)) throw badRequest('日期不对')
   return day
 }
 

@@ -1,5 +1,5 @@
-import { utcMidnight } from '#domain/periods.ts'
 import { isPlainObject } from '#domain/values.ts'
+import { isDay } from './days.ts'
 import { badRequest } from './errors.ts'
 
 type Kind = 'text' | 'day' | 'number' | 'flag'
@@ -29,7 +29,7 @@ type Named<Name extends string, T> = unknown extends T
 
 const IS: { [K in Kind]: (value: unknown) => boolean } = {
   text: (value) => typeof value === 'string',
-  day: (value) => typeof value === 'string' && !Number.isNaN(utcMidnight(value)),
+  day: isDay,
   number: Number.isFinite,
   flag: (value) => typeof value === 'boolean',
 }

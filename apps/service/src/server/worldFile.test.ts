@@ -57,7 +57,7 @@ test.each([
   expect(inDatabase(join(folder, aside), `console.log(String(${read}))`)).toBe(`${left}\n`)
 })
 
-test('beside an emptied file the newest work is set aside', () => {
+test('an emptied file is told of, and set aside with the newest work beside it', () => {
   const folder = mkdtempSync(join(tmpdir(), 'vellora-world-'))
   const path = join(folder, 'world')
   const open = () => run('--import', 'tsx', program, path, '1').stderr

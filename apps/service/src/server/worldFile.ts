@@ -18,7 +18,6 @@ const TABLES = `
 const DAMAGED = ['SQLITE_NOTADB', 'SQLITE_CORRUPT', 'SQLITE_ERROR', 'DAMAGED']
 const failure = (code: string, message: string) => Object.assign(new Error(message), { code })
 const codeOf = (error: unknown) => String((error as { code?: string }).code)
-const sizeOf = (file: string) => statSync(file, { throwIfNoEntry: false })?.size
 const timeInName = () => new Date().toISOString().replace(/\D/g, '').slice(0, 14)
 
 /** The world that lies in `<path>.db`; one that an earlier service has kept in `<path>.json` is taken over. */
@@ -26,8 +25,8 @@ export async function openWorldFile(path: string): Promise<{ file: WorldFile; st
   const name = `${path}.db`
   mkdirSync(dirname(path), { recursive: true })
   try {
-    // The database would take it for a new one, and delete the newest work beside it.
-    if (sizeOf(name) === 0 && sizeOf(`${name}-wal`)) throw failure('DAMAGED', 'the file is empty')
+    // The database would take it for a new one without a word, and delete the newest work beside it.
+    if (statSync(name, { throwIfNoEntry: false })?.size === 0) throw failure('DAMAGED', 'the file is empty')
     // The database would only tell of a "disk I/O error".
     for (const needed of [dirname(name), name]) if (existsSync(needed)) accessSync(needed, constants.W_OK)
     return open(path)

@@ -106,7 +106,7 @@ answer<typeof api.detail>('GET /admin/question-drafts/:id', ({ params }) => {
 
 answer<typeof api.review, Parameters<typeof api.review>[1]>(
   'PUT /admin/question-drafts/:id',
-  { difficulty: 'number' },
+  { content: 'text', options: ['text'], type: 'text', difficulty: 'number', answer: 'text' },
   ({ params, body }) => {
     const draft = stillOpen(allDrafts(), params.id)
     const { content, options, type, difficulty, answer } = { ...draft, ...body }

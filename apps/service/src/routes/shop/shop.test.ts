@@ -86,6 +86,12 @@ test('what waits as a prize is not sold besides, whoever gave it; what can be ha
     expect([pet, skin].map(buy)).toEqual([false, true])
   }))
 
+test('nobody pays for a pet that was there from the start', () =>
+  inWorld(() => {
+    findItem('i_pet_xingmi')!.status = 'on'
+    expect(purchase('s-xiaohe', 'i_pet_xingmi').reason).toBe('你已经有这件商品了')
+  }))
+
 test('the third donation wins a badge, which pays once', async () => {
   const before = await balance()
   for (let turn = 0; turn < 4; turn++) await post('donations')

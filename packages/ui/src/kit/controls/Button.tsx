@@ -1,11 +1,4 @@
-import {
-  type ComponentProps,
-  type ReactNode,
-  type RefObject,
-  useImperativeHandle,
-  useLayoutEffect,
-  useRef,
-} from 'react'
+import type { ComponentProps, ReactNode } from 'react'
 import { Link, type LinkProps } from 'react-router'
 import { classes } from './classes.ts'
 import { Icon, type IconNode } from './Icon.tsx'
@@ -26,14 +19,9 @@ export type ButtonProps = ComponentProps<'button'> &
     busy?: boolean
   }
 
-export function Button({ ref, tone, small, icon, busy, className, disabled, children, ...rest }: ButtonProps) {
-  const button = useRef<HTMLButtonElement>(null)
-  // With no dependency but `ref`: one that takes the focus must not do so with each drawing.
-  useImperativeHandle(ref, () => button.current!, [])
-  useKeptFocus(button, Boolean(busy))
+export function Button({ tone, small, icon, busy, className, disabled, children, ...rest }: ButtonProps) {
   return (
     <button
-      ref={button}
       type="button"
       className={lookClasses({ tone, small }, className)}
       disabled={disabled || busy}
@@ -44,19 +32,6 @@ export function Button({ ref, tone, small, icon, busy, className, disabled, chil
       {children}
     </button>
   )
-}
-
-/**
- * The browser takes the focus from what is disabled: whoever pressed the button by key gets it back. After a click it would
- * only let the space bar, which scrolls the page, press the button once more.
- */
-function useKeptFocus(button: RefObject<HTMLButtonElement | null>, busy: boolean) {
-  const hadFocus = useRef(false)
-  useLayoutEffect(() => {
-    if (busy) hadFocus.current = button.current?.matches(':focus-visible') ?? false
-    else if (hadFocus.current && document.activeElement === document.body)
-      button.current?.focus({ preventScroll: true })
-  }, [button, busy])
 }
 
 /** A link that looks like a button: it leads somewhere rather than doing something. */

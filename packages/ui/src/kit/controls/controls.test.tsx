@@ -3,7 +3,6 @@ import { render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
 import { expect, test } from 'vitest'
-import { Button } from './Button.tsx'
 import { Field, Input } from './Field.tsx'
 import { Tabs } from './Tabs.tsx'
 
@@ -33,15 +32,4 @@ test('a field names its control and tells what is wrong with it', () => {
   const input = screen.getByRole('textbox', { name: '昵称', description: '昵称不能为空' })
   expect(input.getAttribute('aria-invalid')).toBe('true')
   expect(screen.queryByText('最多 12 个字')).toBeNull()
-})
-
-test('a button that was pressed by key has the focus again when its action is over', () => {
-  const { rerender } = render(<Button>保存</Button>)
-  const button = screen.getByRole('button')
-  button.focus()
-  rerender(<Button busy>保存中...</Button>)
-  // What a browser does with the focus of a disabled button, and the test's document doesn't.
-  button.blur()
-  rerender(<Button>保存</Button>)
-  expect(document.activeElement).toBe(button)
 })

@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { returnFocus } from '../returningFocus.ts'
 
 interface Layer {
   onEscape?: () => void
@@ -99,7 +100,7 @@ export function useLayer<E extends HTMLElement>(onEscape?: () => void, level?: n
       const focused = document.activeElement
       const free = !focused || focused === document.body || element.contains(focused)
       const back = remainingOpener(opener)
-      if (free && back instanceof HTMLElement) back.focus({ preventScroll: true })
+      if (free && back instanceof HTMLElement) returnFocus(back)
     }
   }, [level, opener])
   return ref

@@ -30,6 +30,11 @@ test('ranges come from the verdict, else from its key points, else from the mark
   expect(spans(mark({ coverage: 'none' }), mark(null), mark({}, 5, 5))).toEqual([])
 })
 
+test('a formula is highlighted whole', () => {
+  const marks = [mark({ markedRanges: [{ start: 3, end: 6 }] })]
+  expect(reviewRanges(marks, '当 $x=1$ 时', [])).toMatchObject([{ start: 2, end: 7 }])
+})
+
 test('no character of a clause is drawn twice', () => {
   const range = (start: number, end: number) => ({ start, end, label: '', clause: '', note: '' })
   const ranges = [range(0, 4), range(2, 3), range(2, 8), range(2, 8), range(12, 30)]

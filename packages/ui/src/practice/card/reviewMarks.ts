@@ -1,3 +1,4 @@
+import { findDelimited } from '#kit/text/mathText.ts'
 import type { ReviewAttempt } from '#service/api/attemptsApi.ts'
 import type { KeyPoint } from '#service/api/practiceApi.ts'
 import type { ReviewJudgeResult } from '#service/api/questionReviewApi.ts'
@@ -23,10 +24,16 @@ export function reviewRanges(
   content: string,
   keyPoints: readonly KeyPoint[] | undefined,
 ): ReviewRange[] {
+  const formulas = findDelimited(content)
+  /** Half a formula could not be drawn. */
+  const whole = ({ start, end }: Span): Span => ({
+    start: formulas.find((formula) => formula.start < start && start < formula.end)?.start ?? start,
+    end: formulas.find((formula) => formula.start < end && end < formula.end)?.end ?? end,
+  })
   return attempts
     .flatMap((attempt) => {
       const about = { label: coverageLabel(attempt.judge), clause: attempt.selectionText, note: attempt.text }
-      return rangesOf(attempt, content, keyPoints ?? []).map(({ start, end }) => ({ start, end, ...about }))
+      return rangesOf(attempt, content, keyPoints ?? []).map((range) => ({ ...whole(range), ...about }))
     })
     .sort((a, b) => a.start - b.start)
 }

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Modal } from '#kit/dialogs/Modal.tsx'
 import { SELECTABLE_CLASS } from '#kit/text/noCopy.tsx'
+import { renderMathText } from '#kit/text/renderTex.ts'
 import { useSeconds } from '../../useSeconds.ts'
 import styles from './JudgementDialog.module.css'
 import { Typewriter } from './Typewriter.tsx'
@@ -25,7 +26,7 @@ export function JudgementDialog({ view, onClose, onShowAnswer }: JudgementDialog
       <h2>{title}</h2>
       <div className={`modal-body ${styles.body}`}>
         <p>
-          <span className="muted">你标注的题干文本:</span>「{clause}」
+          <span className="muted">你标注的题干文本:</span>「{renderMathText(clause)}」
         </p>
         {explanation ? (
           <div>

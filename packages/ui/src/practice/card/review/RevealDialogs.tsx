@@ -1,6 +1,7 @@
 import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
 import { InfoModal } from '#kit/dialogs/InfoModal.tsx'
 import { SELECTABLE_CLASS } from '#kit/text/noCopy.tsx'
+import { renderMathText } from '#kit/text/renderTex.ts'
 import type { ShownKeyPoint } from '../../keyPoints.ts'
 import styles from './RevealDialogs.module.css'
 import type { ReviewState } from './useReview.ts'
@@ -34,13 +35,13 @@ export function RevealDialogs({ review, markCount }: { review: ReviewState; mark
         >
           <div className={`${styles.body} ${SELECTABLE_CLASS}`}>
             <p>
-              <span className="muted">你标注的题干语段:</span>「{clauseAnswer.clause}」
+              <span className="muted">你标注的题干语段:</span>「{renderMathText(clauseAnswer.clause)}」
             </p>
             {clauseAnswer.keyPoint ? (
               <div>
                 <h3>为什么它是关键信息:</h3>
                 <p>
-                  「{clauseAnswer.keyPoint.text}」 — {clauseAnswer.keyPoint.expectation}
+                  「{renderMathText(clauseAnswer.keyPoint.text)}」 — {clauseAnswer.keyPoint.expectation}
                 </p>
               </div>
             ) : (
@@ -73,7 +74,7 @@ function KeyPointList({ points }: { points: ShownKeyPoint[] }) {
         {points.map(({ item, index }, position) => (
           <li key={index}>
             <b>
-              {position + 1}. 「{item.text}」
+              {position + 1}. 「{renderMathText(item.text)}」
             </b>
             {item.expectation && <p>— {item.expectation}</p>}
           </li>

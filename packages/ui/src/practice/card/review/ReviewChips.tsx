@@ -1,4 +1,5 @@
 import { classes } from '#kit/controls/classes.ts'
+import { renderMathText } from '#kit/text/renderTex.ts'
 import type { ReviewAttempt } from '#service/api/attemptsApi.ts'
 import styles from './ReviewChips.module.css'
 import type { ReviewTip } from './useReview.ts'
@@ -8,7 +9,8 @@ const MAX_CHARS = 10
 function chipText({ selectionText, text }: ReviewAttempt): string {
   const about = (selectionText || text).trim()
   if (!about) return '标注'
-  return about.length > MAX_CHARS ? `${about.slice(0, MAX_CHARS)}…` : about
+  // No formula is cut.
+  return about.length > MAX_CHARS && !/[$\\]/.test(about) ? `${about.slice(0, MAX_CHARS)}…` : about
 }
 
 interface ReviewChipsProps {
@@ -34,7 +36,7 @@ export function ReviewChips({ attempts, tip, onPick }: ReviewChipsProps) {
             className={classes('chip', styles.chip, tone)}
             onClick={() => onPick(attempt)}
           >
-            {chipText(attempt)}
+            {renderMathText(chipText(attempt))}
             {coverage && (coverage === 'full' ? ' ✓' : ' −')}
           </button>
         )

@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
+import { renderMathText } from '#kit/text/renderTex.ts'
 import { useHandler } from '#kit/useHandler.ts'
 import { JudgementDialog } from './JudgementDialog.tsx'
 import { MarkingBar } from './MarkingBar.tsx'
@@ -31,7 +32,7 @@ export function ReviewOverlays({ review, markCount, clauses, subject, readOnly }
               知道了
             </Button>
           </div>
-          <p>「{peek.clause}」</p>
+          <p>「{renderMathText(peek.clause)}」</p>
           {peek.note && <p className="muted">{peek.note}</p>}
         </div>
       )}

@@ -1,3 +1,4 @@
+import { renderMathText } from '#kit/text/renderTex.ts'
 import type { ReviewAttempt } from '#service/api/attemptsApi.ts'
 import type { ShownKeyPoint } from '../../keyPoints.ts'
 import { coverageLabel } from '../reviewMarks.ts'
@@ -24,7 +25,7 @@ export function ReviewResults({ attempts, points }: ReviewResultsProps) {
                 <b className={found.has(index) ? styles.full : styles.partial}>
                   {found.has(index) ? '✓ 命中' : '○ 漏标'}
                 </b>{' '}
-                「{item.text}」{item.expectation && ` — ${item.expectation}`}
+                「{renderMathText(item.text)}」{item.expectation && ` — ${item.expectation}`}
               </li>
             ))}
           </ul>
@@ -33,7 +34,7 @@ export function ReviewResults({ attempts, points }: ReviewResultsProps) {
       <ul className={styles.list}>
         {attempts.map((attempt, index) => (
           <li key={index}>
-            「{attempt.selectionText}」{' '}
+            「{renderMathText(attempt.selectionText)}」{' '}
             <b className={attempt.judge ? styles[attempt.judge.coverage] : 'muted'}>{coverageLabel(attempt.judge)}</b>
             {attempt.text && <p>{attempt.text}</p>}
             {attempt.judge?.reason && <p className={styles.reason}>{attempt.judge.reason}</p>}

@@ -132,7 +132,7 @@ function MarkTip({ range, x, y }: { range: ReviewRange; x: number; y: number }) 
   return createPortal(
     <div className={styles.tip} style={{ left: Math.min(x + 14, window.innerWidth - 300), top: y + 16 }}>
       <b>{range.label}</b>
-      {range.clause && <span>「{range.clause}」</span>}
+      {range.clause && <span>「{renderMathText(range.clause)}」</span>}
       {range.note && <span>{range.note}</span>}
     </div>,
     document.body,

@@ -3,6 +3,7 @@ import { entryOf } from '#domain/lookup.ts'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { formatNumber, formatPercent } from '#kit/format.ts'
 import { withNoCopy } from '#kit/text/noCopy.tsx'
+import { renderMathText } from '#kit/text/renderTex.ts'
 import type { AttemptDetail } from '#service/api/attemptsApi.ts'
 import { filterKeyPoints } from '../../keyPoints.ts'
 import {
@@ -42,7 +43,7 @@ export function ReviewRecord({ attempt, question }: { attempt: AttemptDetail; qu
             <Chip tone={judge ? entryOf(COVERAGE_TONES, judge.coverage) : 'warn'}>
               {judge ? labelOf(REVIEW_COVERAGE_LABELS, judge.coverage) : '未评判'}
             </Chip>
-            <span className="muted">选区: 「{selectionText}」</span>
+            <span className="muted">选区: 「{renderMathText(selectionText)}」</span>
           </p>
           <p className="keep-lines">{text}</p>
           {judge?.reason && <p className="small">AI 评判: {judge.reason}</p>}
@@ -53,7 +54,7 @@ export function ReviewRecord({ attempt, question }: { attempt: AttemptDetail; qu
         <ul className={withNoCopy()}>
           {keyPoints.map(({ item, index }) => (
             <li key={index}>
-              <b>{item.text}</b> — {item.expectation}
+              <b>{renderMathText(item.text)}</b> — {item.expectation}
             </li>
           ))}
         </ul>
