@@ -27,8 +27,14 @@ const ENTITIES: Readonly<Record<string, string>> = {
 /** A text as it has to stand in HTML or SVG, be it between tags or in an attribute. */
 export const escapeHtml = (text: string): string => text.replace(/[&<>"']/g, (mark) => ENTITIES[mark])
 
-/** A piece of markup. "若 a<b，则 a+1__b+1（填 > 或 <）" has none, nor "AB<CD and EF>0": a first attribute has a value. */
-export const TAG = /<(?:\/?[a-z][\w:-]*(?:\s*\/?|\s+[a-z][\w:-]*\s*=(?:"[^"]*"|'[^']*'|[^<>"'])*)|![^<>]*)>/gi
+/** No formula has these after a "<", so that an attribute without a value may follow: `<td nowrap>`, `<img alt src=…>`. */
+const PLAIN_NAMES = 'div|iframe|img|input|[ou]l|span|table|t[dh]|video'
+
+/** The name of a tag, as it follows "<" or "</". In "a<b，c>d", "AB<CD and EF>0" and "<p>a<b</p>" the "b" and "CD" are none. */
+export const TAG_NAME = String.raw`(?:${PLAIN_NAMES})(?=[\s/]+[a-z])|[a-z][\w:-]*(?=\s*/?>|\s+[a-z][\w:-]*\s*=)`
+
+/** A piece of markup. */
+export const TAG = new RegExp(`<(?:/?(?:${TAG_NAME})(?:"[^"]*"|'[^']*'|[^<>"'])*|![^<>]*)>`, 'gi')
 
 const MARKS = new Map([['&nbsp;', ' '], ...Object.entries(ENTITIES).map(([mark, entity]) => [entity, mark] as const)])
 

@@ -2,7 +2,7 @@ import type { AttemptResult } from '#api/attemptsApi.ts'
 import { entryOf } from '#domain/lookup.ts'
 import { ANSWER_KINDS } from '#domain/questionType.ts'
 import { ERROR_CAUSES } from '#domain/subjects.ts'
-import { checkGivenWordUse, splitEnglishWords } from '#page/english/givenWord.ts'
+import { checkGivenWordUse, editDistance, splitEnglishWords } from '#page/english/givenWord.ts'
 import { IRREGULAR_VERB_BASES, regularPast } from '#page/english/verbForms.ts'
 import { type CauseFamily, familyOf } from '#seed/causeFamilies.ts'
 import type { Question } from '#seed/questions/written.ts'
@@ -27,7 +27,7 @@ const ADVICE: Record<CauseFamily, string> = {
 const ADVICE_ON_WORDS: Partial<Record<CauseFamily, string>> = {
   comprehension: '动笔之前圈出题目的每一个要求，做完再逐个核对有没有做到。',
   execution: '写完从头读一遍，把写错和漏写的地方改过来。',
-  strategy: '先想清楚要答哪几点，再一点一点写下来。',
+  strategy: '先想清楚题目要的是什么，再一点一点对照着答。',
 }
 
 /** The next step against a cause. */
@@ -38,18 +38,17 @@ export function adviceAgainst(cause: string, subject: string): string {
 
 type FormCause = '时态/语态错误' | '规则误用' | '拼写/发音错误'
 
-/** "decison" lacks a letter, or has one too many, before the last two: its ending tells one form from another. */
+/** "decison" and "cheeper" have one letter wrong before the last two: its ending tells one form from another, as "these" and "those" are. */
 function hasSlippedLetter(standard: string, answer: string): boolean {
   const [right, given] = [standard, answer].map((word) => word.trim().toLowerCase())
-  const [long, short] = right.length > given.length ? [right, given] : [given, right]
-  if (
-    short.length < 5 ||
-    long.length !== short.length + 1 ||
-    !/^[a-z]+$/.test(long) ||
-    long.slice(-2) !== short.slice(-2)
+  const isOtherWord = right.length === given.length && right.length < 6
+  return (
+    /^[a-z]{5,}$/.test(right) &&
+    /^[a-z]{5,}$/.test(given) &&
+    right.slice(-2) === given.slice(-2) &&
+    !isOtherWord &&
+    editDistance(right, given) === 1
   )
-    return false
-  return Array.from(long).some((_, at) => long.slice(0, at) + long.slice(at + 1) === short)
 }
 
 /** The verb to which an answer belongs, where that is another one than was asked: bring for "brought" instead of "bought". */

@@ -11,6 +11,7 @@ const SIGNS: Record<string, string> = { 加: '+', 减: '-', 乘: '×', 除: '÷'
 /** Sums in words as sums in signs: "5的3倍是15" as "5×3=15". */
 const inSigns = (text: string): string =>
   text
+    .replaceAll('根号', '√')
     .replace(/[≈→]|等于|(?<=[\d)])得[出到]?(?=[-\d])/g, '=')
     .replace(/再(?=[加减乘除])/g, '')
     .replace(/的(?=\d+倍)/g, '×')
@@ -119,11 +120,11 @@ function inOneWriting(given: string, asked: string, wanted: string, unit: string
 }
 
 /** Whether a result has the form that was asked for: in figures, as a decimal, as a fraction, as one in lowest terms. */
-function isInForm(given: string, asked: string, wanted: string): boolean {
+export function isInForm(given: string, asked: string, wanted: string): boolean {
   const inFigures = withNumerals(given)
   const [fraction] = (/最简/.test(asked) && /\d+\/\d+/.exec(withNumerals(wanted))) || ['/']
   return (
-    (!/用数字/.test(asked) || /\d/.test(given)) &&
+    (!/[用成]数字/.test(asked) || /\d/.test(given)) &&
     (!/成小数/.test(asked) || /\d\.\d/.test(inFigures)) &&
     (!/[用成]分数|最简/.test(asked) || inFigures.includes(fraction))
   )

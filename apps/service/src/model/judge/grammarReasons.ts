@@ -18,7 +18,7 @@ const MATTERS = [
   [/比较级|(?<![a-z])(?:than|er)(?![a-z])/g, /最高级|(?<![a-z])est(?![a-z])/g, /原级/g],
   // "看元音辅音" names neither.
   [/元音(?!.{0,2}辅音)/g, /(?<!元音.{0,2})辅音/g],
-  [/(?<![代动])名词/g, /代词/g, /形容词/g, /副词/g],
+  [/(?<![代动]|修饰)名词/g, /代词/g, /形容词/g, /副词/g],
   [/序数/g],
   [/延续|一段时间/g],
   [/倒装/g],
@@ -105,9 +105,12 @@ export function namesRule(question: Question, result: string, given: string, own
   const said = mattersIn(own)
   // "不加s" isn't "加s".
   const isNamedToo = ({ way, isDenied }: Matter) => known.some((one) => one.way === way && one.isDenied === isDenied)
+  // A rule that speaks of no vowel says nothing against a consonant.
   const isOther = (matter: Matter) =>
     !isNamedToo(matter) &&
-    known.some(({ group, way }) => (matter.isDenied ? way === matter.way : group === matter.group))
+    known.some(
+      ({ group, way, isDenied }) => way === matter.way || (!isDenied && !matter.isDenied && group === matter.group),
+    )
   if (said.some(isOther)) {
     // "人用ed" where the rule speaks of "excited"
     const [, ending] = /[用加](ed|ing|er|est|ly)(?![a-z])/.exec(own) ?? []

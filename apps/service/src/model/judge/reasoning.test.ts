@@ -135,6 +135,7 @@ const BESIDE_A_RIGHT_ANSWER: Record<string, [id: string, thought: string, level:
     ['q-grammar-going-to', '一般将来时', 'clear'],
     ['q-grammar-going-to', '过去式', 'error'],
     ['q-grammar-there-apples', '复数', 'clear'],
+    ['q-first-an', '辅音', 'error'],
     ['q-grammar-there-apples', '单数', 'error'],
     ['q-grammar-running', 'now是现在', 'partial'],
     ['q-grammar-running', '一般现在时', 'error'],

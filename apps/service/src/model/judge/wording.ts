@@ -1,29 +1,9 @@
 // How answers are written out before they are compared. A pattern that begins with a run of signs (here and wherever pupils' texts
 // are read) looks behind it first: tried again within each run, it would take minutes over a long text.
 import { TAG, unescapeHtml } from '#domain/texts.ts'
-import { TEX_SYMBOLS } from '#page/kit/text/texTables.ts'
+import { withoutTex } from '#page/kit/text/withoutTex.ts'
 
 const POWER_OF_TEN = /(?<![\d.])(?:(\d+(?:\.\d+)?)\s*[×x*]\s*)?10(?:\^\(?([-−]?\d+)\)?|([⁻⁰¹²³⁴-⁹]+))/gi
-
-const inBrackets = (term: string) => (/.[-+]/.test(term) ? `(${term})` : term)
-
-/** Formulas as other programs write them, "$\frac{3}{7}$" and "x^{2}", in the signs that pupils type. */
-export const withoutTex = (text: string): string =>
-  /\\[a-z]|\^\{/i.test(text)
-    ? text
-        .replace(/\$|\\(?:left|right|[,;!]|(?:begin|end)\{\w+\})/g, '')
-        .replace(/\\\\/g, ',')
-        .replace(/\^\{?\\circ\}?/g, '°')
-        .replace(/\^\{([^{}]*)\}/g, (_, power: string) => `^${inBrackets(power)}`)
-        .replace(/\\sqrt\s*\{([^{}]*)\}/g, (_, root: string) => `√${inBrackets(root)}`)
-        .replace(/(?<=\d)\s*(?=\\[dt]?frac)/g, '又')
-        .replace(
-          /\\[dt]?frac\s*(?:\{([^{}]*)\}\s*\{([^{}]*)\}|(\d)(\d))/g,
-          (_, top: string, bottom: string, upper: string, lower: string) =>
-            `${inBrackets(top ?? upper)}/${inBrackets(bottom ?? lower)}`,
-        )
-        .replace(/\\([a-z]+)/gi, (command, name: string) => TEX_SYMBOLS[name] ?? command)
-    : text
 
 /** Full-width marks, blanks, signs and a closing full stop make no difference, nor do "½", "0。5", "5 × 10⁻¹" and "10⁻¹", and "5(%)". "23 条 46 条" are two. */
 export const plain = (text: string): string =>

@@ -1,7 +1,7 @@
 // Sums and equations on the way to a result: which of them are right, and where one went wrong.
 import type { Question } from '#seed/questions/written.ts'
 import { isFigures, isSameQuantity, quantitiesIn, withFigures, withNumerals } from '#server/quantities.ts'
-import { totalOf } from './figureAnswers.ts'
+import { isInForm, totalOf } from './figureAnswers.ts'
 import { reasonsFor, resultOf, solutionOf } from './ownWords.ts'
 import { plain, plainAnalysisOf } from './wording.ts'
 
@@ -68,11 +68,15 @@ export function rightSumIn(question: Question, text: string, answer: string): st
 export const unfinishedSumIn = (question: Question, answer: string): string | undefined =>
   /[=＝]|(?:等于|得[出到]?)[-−\d]/.test(answer) ? undefined : rightSumIn(question, answer, answer)
 
-/** The right fraction where it is to be reduced still: "5/10" for 1/2. */
-export function unreducedIn(question: Question, answer: string): string | undefined {
-  const [fraction] = /^\d+\/\d+/.exec(withFigures(plain(answer))) ?? []
-  const isRight = fraction !== undefined && isSameQuantity(totalOf(fraction), figureAskedIn(question) ?? Number.NaN)
-  return /最简/.test(question.content) && isRight ? fraction : undefined
+/** The form that is missing where an answer has the right value: "5/10" and "0.5" for 1/2 in lowest terms, "20/2" for 10. */
+export function formMissingIn(question: Question, answer: string): string | undefined {
+  const [content, standard, given] = [question.content, question.answer, answer].map(plain)
+  const [value = ''] = /^-?\d+(?:[./]\d+)?%?(?=\p{L}{0,4}$)/u.exec(withFigures(given)) ?? []
+  const result = figureAskedIn(question) ?? Number.NaN
+  if (!isSameQuantity(quantitiesIn(value)[0], result)) return undefined
+  if (!isInForm(given, content, standard)) return /最简分数|(?<=[用成])(?:[分小]数|数字)/.exec(content)?.[0]
+  if (!value.includes('/')) return undefined
+  return standard.includes('%') ? '百分数' : Number.isInteger(result) ? '整数' : undefined
 }
 
 const WORKED_SUM =

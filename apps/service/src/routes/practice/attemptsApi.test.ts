@@ -107,7 +107,7 @@ test('a fraction that is to be reduced is asked for that, and no reason makes up
   const { attemptId } = await newcomer.post<AttemptResult>('/attempts', { studentId, questionId, answer })
   const probe = (reply?: string) =>
     newcomer.post<DefectProbeStep>(`/students/${studentId}/defect-mining/probe`, { attemptId, answer: reply })
-  expect(await probe()).toMatchObject({ question: `「${answer}」约到最简是多少?` })
+  expect(await probe()).toMatchObject({ question: `「${answer}」写成最简分数是多少?` })
   expect(await probe(answer)).toMatchObject({ done: true, verdict: 'not_mastered' })
 })
 

@@ -8,7 +8,7 @@ import { givesReason, ownWordsIn } from '#model/judge/ownWords.ts'
 import { judgeReasoning } from '#model/judge/reasoning.ts'
 import { matches } from '#model/judge/shortAnswers.ts'
 import { inLetters, plain, plainAnalysisOf } from '#model/judge/wording.ts'
-import { unfinishedSumIn, unreducedIn } from '#model/judge/workings.ts'
+import { formMissingIn, unfinishedSumIn } from '#model/judge/workings.ts'
 import { type Attempt, changeAttempt, findAttempt, isRightByNow } from '#model/practice/attempts.ts'
 import { findQuestion, type Question } from '#model/practice/questions.ts'
 import { confirmAttempt } from '#model/work/answers/answering.ts'
@@ -159,10 +159,10 @@ function speaksAgainst(question: Question, reply: string): boolean {
   )
 }
 
-/** Who left a sum unfinished is asked for its result, and for nothing else. */
+/** Who left a sum unfinished, or its result in another form than was asked for, is asked for that and for nothing else. */
 const WORDS_ON_SUMS = {
-  question: (sum: string, isUnreduced: boolean) => `「${sum}」${isUnreduced ? '约到最简' : '算出来'}是多少?`,
-  outcome: { mastered: '结果算对了,这道题算数。', not_mastered: '结果还没有算对。对着解析,把每一步再算一遍。' },
+  question: (sum: string, form?: string) => `「${sum}」${form ? `写成${form}` : '算出来'}是多少?`,
+  outcome: { mastered: '结果算对了,这道题算数。', not_mastered: '还差最后一步。对着解析,把它做完。' },
 }
 
 const isLost = (reply = ''): boolean => GIVES_UP.test(plain(reply))
@@ -222,12 +222,13 @@ answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
     const level = levels.at(-1)
     const isRightNow = isRightByNow(attempt)
     const isCorrect = isRightNow ?? attempt.result.isCorrect
-    const unreduced = isCorrect === null ? unreducedIn(question, attempt.submission.answer) : undefined
-    const sum = unreduced ?? (isCorrect === null ? unfinishedSumIn(question, attempt.submission.answer) : undefined)
+    const { answer: first } = attempt.submission
+    const form = isCorrect === null ? formMissingIn(question, first) : undefined
+    const sum = form ? first : isCorrect === null ? unfinishedSumIn(question, first) : undefined
     const isPlace =
       level === 'vague' && answers.length === 1 && kind !== 'written' && isFromQuestion(question, answers[0])
     const answerFeedback = level && !sum ? feedback[isPlace ? 'place' : level] : undefined
-    const next = (sum ? [WORDS_ON_SUMS.question(sum, sum === unreduced)] : questions[kind])[answers.length]
+    const next = (sum ? [WORDS_ON_SUMS.question(sum, form)] : questions[kind])[answers.length]
     const hint = level === 'vague' && !sum ? hintAfter(answers, question, !next) : undefined
     if (next) return { round: answers.length + 1, question: next, done: false, answerFeedback: hint ?? answerFeedback }
     const fitting = answers.filter((_, round) => levels[round] !== 'vague')

@@ -1,7 +1,7 @@
+import { TAG_NAME } from '#domain/texts.ts'
 import { keepsAttribute, RICH_SVG_TAGS, RICH_TAGS, TEACHING_IMAGES } from './richLists.ts'
 
-/** Whatever follows the name, a first attribute has a value: "AB<CD 且 EF>0" and "a<b</p>" begin none. */
-const TAG_START = /<(\/?)([a-z][\w:-]*)(?=\s*\/?>|\s+[a-z][\w:-]*\s*=)/iy
+const TAG_START = new RegExp(`<(/?)(${TAG_NAME})`, 'iy')
 const BLOCK_START = /<(?:!--|script|style)/iy
 const BLOCK_END: Readonly<Record<string, RegExp>> = {
   '<!--': /-->/g,

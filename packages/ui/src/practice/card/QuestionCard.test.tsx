@@ -126,11 +126,13 @@ test('typing doesn’t draw the stem again', async () => {
   expect(renderMarkedText).toHaveBeenCalledTimes(drawn)
 })
 
-test('formulas are drawn in the stem, in its clauses to pick and in the options', () => {
+test('formulas are drawn in the stem, in its clauses to pick and in the options, and picked as they are typed', async () => {
   const half = '$\\frac{1}{2}$'
   render(<Page question={{ ...choice, content: `绳子长 ${half} 米，求一半。`, options: [half, '1'] }} />)
   expect(document.querySelectorAll('.md-frac')).toHaveLength(3)
   expect(document.body.textContent).not.toContain('frac')
+  await userEvent.click(screen.getAllByTitle('拖进输入框，或点一下插入')[0])
+  expect(told.value).toHaveBeenLastCalledWith(expect.objectContaining({ reasoning: '绳子长 1/2 米' }))
 })
 
 test('a mark is judged, recorded and highlighted', async () => {

@@ -1,6 +1,7 @@
 import { type DragEvent, type RefObject, useLayoutEffect, useRef, useState } from 'react'
 import { insertAtCaret } from '#kit/text/insertAtCaret.ts'
 import { hasStemDrag, takeStemDrop } from '#kit/text/stemDrag.ts'
+import { formulasTyped } from '#kit/text/withoutTex.ts'
 import { useHandler } from '#kit/useHandler.ts'
 
 interface StemDropTarget {
@@ -12,7 +13,7 @@ interface StemDropTarget {
   disabled?: boolean
 }
 
-/** Lets clauses of the stem be put into a text box at the caret, by dropping them or through `insert`. */
+/** Lets clauses of the stem be put into a text box at the caret, by dropping them or through `insert`; no pupil reads TeX. */
 export function useStemDropTarget({ value, onChange, box, maxLength, afterInsert, disabled }: StemDropTarget) {
   const [isOver, setIsOver] = useState(false)
   // What was inserted since the last render, so that several inserts build on each other.
@@ -35,7 +36,7 @@ export function useStemDropTarget({ value, onChange, box, maxLength, afterInsert
     const start = at ? at.caret : box.current?.selectionStart
     const end = at ? at.caret : box.current?.selectionEnd
     const text = at?.text ?? value
-    const next = insertAtCaret(text, clause, start, end, maxLength)
+    const next = insertAtCaret(text, formulasTyped(clause), start, end, maxLength)
     // A full box takes nothing more, and then no render follows that would place the caret.
     if (next.text === text) return putCaret(next.caret)
     pending.current = next

@@ -12,11 +12,11 @@ import { inLetters, pairsOf, plain, plainAnalysisOf } from '#model/judge/wording
 import {
   figureAskedIn,
   figuresFoundIn,
+  formMissingIn,
   recalculated,
   rightStepsIn,
   rightSumIn,
   unfinishedSumIn,
-  unreducedIn,
   wrongEquationIn,
   wrongSumIn,
 } from '#model/judge/workings.ts'
@@ -247,8 +247,8 @@ export function adviceFor(
   told = '',
 ): string {
   const { answer, reasoning = '' } = submission
-  const unreduced = isCorrect === null && unreducedIn(question, answer)
-  if (unreduced) return paragraph(`「${unreduced}」大小是对的,还要约到最简。`)
+  const form = isCorrect === null && formMissingIn(question, answer)
+  if (form) return paragraph(`「${answer}」大小是对的,还要写成${form}。`)
   if (isCorrect === null && isTorn(question, answer))
     return paragraph('你写了不止一个答案,这里只能留一个:再想一想,留下你认为对的那个。')
   const unfinished = unfinishedSumIn(question, answer)

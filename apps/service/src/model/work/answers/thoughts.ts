@@ -6,7 +6,7 @@ import type { Judgement } from '#model/judge/judge.ts'
 import { givesReason } from '#model/judge/ownWords.ts'
 import { judgeReasoning } from '#model/judge/reasoning.ts'
 import { inLetters, pairsOf, plain } from '#model/judge/wording.ts'
-import { FORMULA, rightStepsIn, rightSumIn } from '#model/judge/workings.ts'
+import { FORMULA, rightStepsIn, rightSumIn, withTimes } from '#model/judge/workings.ts'
 import type { Submission } from '#model/practice/attempts.ts'
 import type { Question } from '#model/practice/questions.ts'
 import { isFigures } from '#server/quantities.ts'
@@ -69,7 +69,8 @@ const leadsOn = (question: Question, text: string) =>
 /** Thoughts count wherever they stand, in the box for them or in an answer that can be judged. */
 export function thinkingIn(question: Question, { reasoning = '', answer }: Submission, isCorrect: boolean | null) {
   const wrongAnswer = isCorrect === false ? answer : undefined
-  const [thinking, inAnswer] = [reasoning, isCorrect === null ? '' : thoughtsIn(question, answer)].map((text) => ({
+  const said = isCorrect === null ? '' : thoughtsIn(question, withTimes(question, answer))
+  const [thinking, inAnswer] = [reasoning, said].map((text) => ({
     ...judgeReasoning(question, text, wrongAnswer),
     said: plain(text),
   }))

@@ -108,7 +108,7 @@ test.each([
   ['q-grammar-bought', 'buyed', '', /不规则/],
   ['q-grammar-children', 'childrens', '', /不用再加「s」/],
   ['q-grammar-heavier', 'more heavy', '', /不用「more」/],
-  ['q-math-extremum-2', 'A', '对称轴x=3', /「x=3」这一步是对的/],
+  ['q-solve-linear', '6', '3x-6=x+4', /「3x-6=x\+4」这一步是对的/],
   ['q-recite-heron', '一行白路上青天', '', /「路」不对/],
   ['q-recite-heron', '一行白鹭上青', '', /还少 1 个字/],
   ['q-recite-heron', '行白鹭上天', '', /还少 2 个字/],
@@ -119,6 +119,7 @@ test.each([
   ['q-solve-linear', '1', '去括号 3x-2=x+4', /「3x-2=x\+4」这一步算错了/],
   ['q-grammar-was-written', 'is written', '用被动', /只有「is」不对/],
   ['q-grammar-goes', 'gose', '', /拼写/],
+  ['q-grammar-biggest', 'biggist', '', /拼写/],
   ['q-react-hess', '110.5', '393.5-283', /正的还是负的/],
   ['q-react-hess', '-111', '', /近似值/],
   ['q-react-hess', '-1.105', '', /小数点/],
@@ -158,6 +159,14 @@ test('advice shows the signs of a hint as they are, and repeats none that tells 
 test.each(['13或12', '12还是13'])('of "%s" one has to be chosen', (answer) => {
   const { isCorrect, recommendation } = verdictOn('q-math-books', { answer })
   expect([isCorrect, recommendation]).toEqual([null, expect.stringContaining('只能留一个')])
+})
+
+test.each([
+  ['q-fraction-divide', '24/12', '整数'],
+  ['q-big-number', '三十万零五十', '数字'],
+])('at %s the value %s is right, but to be written as %s', (id, answer, form) => {
+  const recommendation = `<p>「${answer}」大小是对的,还要写成${form}。</p>`
+  expect(verdictOn(id, { answer })).toMatchObject({ isCorrect: null, recommendation })
 })
 
 test('a sum that isn’t worked out is asked for its result', () => {
