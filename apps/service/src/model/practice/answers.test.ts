@@ -33,7 +33,7 @@ test('who only reads sentence by sentence has a portrait, and is paid for badges
     const shown = dimensionsOf(studentId).flatMap(({ name, gradeScore }) =>
       gradeScore ? `${name} ${gradeScore > 50}` : [],
     )
-    expect(shown).toEqual(['语言表达 true', '专注力 false', '阅读能力 true'])
+    expect(shown).toEqual(['语言表达 true', '阅读能力 true'])
     const paid = beanLinesOf(studentId).flatMap(({ scene, amount }) =>
       ['badge', 'streak'].includes(scene) ? amount : [],
     )
@@ -54,7 +54,7 @@ test('every three minutes of practice without a distraction show focus, however 
     }
     const once = practise(180)
     expect(once).toBeGreaterThan(50)
-    expect([practise(60, 70), practise(70, 60, 50), practise(1, 1, 179)]).toEqual([50, once, 50])
+    expect([practise(60, 70), practise(70, 60, 50), practise(1, 1, 179)]).toEqual([null, once, null])
     expect(practise(100, 100, 200)).toBeGreaterThan(once!)
     // The pupil is told with the answer, which speaks for skills of focus, too.
     const { answer, _id: questionId } = question

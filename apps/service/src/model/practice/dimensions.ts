@@ -152,8 +152,8 @@ export function dimensionsOf(studentId: string, to?: string): CapabilityDimensio
       return name === ofAnswer || (name === ofReasoning && !isAnswerOnly) ? reqIds : []
     })
     const practised = new Set(changes.map(({ shownBy }) => shownBy?.reqId))
-    // The first to be filled: it stands in the middle until answers tell more.
-    const assessed = changes.length > 0 || (name === '专注力' && hasBegun(studentId, { to }))
+    // The first to be filled, so that the portrait isn't empty. Beside other scores it would stand as the weakest.
+    const assessed = changes.length > 0 || (name === '专注力' && !all.length && hasBegun(studentId, { to }))
     return {
       dimensionId: dimensionIdOf(name),
       name,

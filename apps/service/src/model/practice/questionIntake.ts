@@ -1,8 +1,8 @@
 // Questions that operators take into the bank. Pupils are served them like any other.
 import { ANSWER_KINDS, type HandWrittenType } from '#domain/questionType.ts'
 import { TAG, unescapeHtml } from '#domain/texts.ts'
-import { withoutTex } from '#model/judge/wording.ts'
 import { requireContentNode } from '#model/school/contentNodes.ts'
+import { withoutTex } from '#page/kit/text/withoutTex.ts'
 import { lowered, raised } from '#seed/questions/figures.ts'
 import { typeFor } from '#seed/templates.ts'
 import { now } from '#server/days.ts'
@@ -26,18 +26,21 @@ export interface Incoming {
 }
 
 /** An explanation is shown as markup, in which formulas aren't drawn and the lines of a plain text would run together. */
-const explanationOf = (analysis: string): string =>
-  withoutTex(analysis.replace(/\$+([^$\n]+)\$+/g, (whole, tex) => (/\p{Script=Han}/u.test(tex) ? whole : tex)))
-    .replace(/\^(-?\d+)/g, (_, power) => raised(power))
-    .replace(/\n(?!\s*<)/g, '<br>\n')
+function explanationOf(analysis: string): string {
+  const text = withoutTex(
+    analysis.replace(/\$+([^$\n]+)\$+/g, (whole, tex) => (/\p{Script=Han}/u.test(tex) ? whole : tex)),
+  ).replace(/\^(-?\d+)/g, (_, power) => raised(power))
+  return /<br|<\/(?:p|div|li|tr)>/i.test(text) ? text : text.replaceAll('\n', '<br>\n')
+}
 
 /** Counted apart from the bank, which shrinks when a question is withdrawn. */
 const intakes = slice('questionIntakes', 1, () => ({ serial: 0 }))
 
-/** Pupils are shown stems and keys as plain text: markup gives way to lines, "x²" and "H₂O". */
+/** Pupils are shown stems and keys as plain text: markup gives way to lines, blanks, "x²" and "H₂O". */
 export const stemOf = (content: unknown): string =>
   unescapeHtml(
     String(content ?? '')
+      .replace(/<u>(?:\s|&nbsp;)*<\/u>/gi, '____')
       .replace(/<sup>(-?\d+)<\/sup>/gi, (_, power) => raised(power))
       .replace(/<sub>(\d+)<\/sub>/gi, (_, index) => lowered(index))
       .replace(/<sup>([-−+\w]+)<\/sup>/gi, '^($1)')
@@ -111,8 +114,9 @@ export function takeIntoBank(
   const { stage } = requireContentNode(pointId)
   const options = withoutLetters(sent)
   const subject = subjectOfPoint(pointId) ?? ''
+  const stem = stemOf(content)
   const key = stemOf(requireAnswer({ type, options }, answer))
-  const [standard, ...answers] = type === 'fill' ? acceptedIn(key, content, subject) : [key]
+  const [standard, ...answers] = type === 'fill' ? acceptedIn(key, stem, subject) : [key]
   const _id = `q-intake-${++intakes().serial}`
   return addQuestion({
     _id,
@@ -120,7 +124,7 @@ export function takeIntoBank(
     fingerprint: _id,
     subject,
     stage: stage as Question['stage'],
-    content: stemOf(content),
+    content: stem,
     type,
     difficulty: 2 * difficulty,
     analysis: explanationOf(analysis ?? ''),

@@ -44,17 +44,17 @@ const gate = (): RightsGateState => ({
 /** Undone only where nobody has decided anew since `taggedAt`. */
 type Undoable = RightsChange & { taggedAt?: string }
 
-/** What a question had before this tag. The same tag again is one whose reply was lost: to undo it means to undo the first. */
-function beforeTag({ id, copyright }: RightsChange, tag: QuestionRights | null): RightsChange {
-  const textOf = (rights: unknown) => JSON.stringify({ ...(rights as QuestionRights), reviewedAt: '' })
-  const isTag = (rights: unknown) => textOf(rights) === textOf(tag)
-  if (!isTag(copyright)) return { id, copyright }
-  const changes = bankRecords().actions.flatMap(({ fields, touched }) =>
-    fields?.includes('copyright') && touched[id] ? touched[id] : [],
+/** What the latest change of rights to any of these questions did to each that it touched. */
+function latestChange(ids: string[]) {
+  const latest = bankRecords().actions.findLast(
+    ({ fields, touched }) => fields?.includes('copyright') && ids.some((id) => Object.hasOwn(touched, id)),
   )
-  const first = changes.findLast(({ before }) => !isTag(before))
-  return { id, copyright: (first?.before as QuestionRights | undefined) ?? null }
+  return Object.entries(latest?.touched ?? {}) as [string, { before?: QuestionRights; after?: QuestionRights }][]
 }
+
+/** Whenever it was decided. */
+const decisionText = (rights: (readonly [string, QuestionRights | undefined])[]) =>
+  JSON.stringify(rights, (key, value) => (key === 'reviewedAt' ? undefined : value))
 
 const tierOf = (question?: BankQuestion): RightsTier => question?.copyright?.tier ?? 'unknown'
 
@@ -123,13 +123,17 @@ answer<typeof copyrightAdminApi.batchTag, RightsTag>(
     if (refusal) throw badRequest(refusal)
     const origins = new Map(bankQuestions().map(({ _id, copyright }) => [_id, copyright?.originRef]))
     const tag = { tier, originKind, reviewedBy, basis, evidence, locked: true, reviewedAt: now() }
-    const changes = [...new Set(questionIds)].map((id) => ({ id, copyright: { ...tag, originRef: origins.get(id) } }))
-    const replaced = changeRights(changes, { act: 'field-fix', by: reviewedBy, note: `人工置档为 ${tier}` })
-    const tags = new Map(changes.map(({ id, copyright }) => [id, copyright]))
-    const before = replaced.map(
-      (one): Undoable => ({ ...beforeTag(one, tags.get(one.id) ?? null), taggedAt: tag.reviewedAt }),
+    const tags = [...new Set(questionIds)].map((id) => [id, { ...tag, originRef: origins.get(id) }] as const)
+    // The same batch again is one whose reply was lost: it was done already, and is answered as the first time.
+    const done = latestChange(questionIds).map(([id, { after }]) => [id, after] as const)
+    if (decisionText(tags) !== decisionText(done)) {
+      const changes = tags.map(([id, copyright]) => ({ id, copyright }))
+      changeRights(changes, { act: 'field-fix', by: reviewedBy, note: `人工置档为 ${tier}` })
+    }
+    const before = latestChange(questionIds).map(
+      ([id, { before = null, after }]): Undoable => ({ id, copyright: before, taggedAt: after?.reviewedAt }),
     )
-    return { tagged: replaced.length, before }
+    return { tagged: before.length, before }
   },
 )
 

@@ -37,19 +37,31 @@ function deliver(
 }
 
 const STAGES = Object.entries(SCHOOL_STAGE_LABELS)
-const GRADES = '一二三四五六七八九'
+const DIGITS = '一二三四五六七八九'
 
-/** "三年级", "8年级", "初二", "高三年级" and "高中一年级". */
-const YEAR = /([初高])(?:中(?=.年级))?([一二三])(?:年级)?|(?<!大学)(\d+|[一二三四五六七八九])年级/g
+/** "三年级", "七、八年级", "3-5年级", "初二", "高三年级" and "高中一年级". */
+const YEARS = new RegExp(
+  `(?<!大学)(?:([初高])中?)?([${DIGITS}\\d][${DIGITS}\\d、和至到~-]{0,9})年级|([初高])([一二三])`,
+  'g',
+)
 
 /** What tells nothing of a pupil's weaknesses. */
-const IDLE = new RegExp(`${YEAR.source}|${STAGES.map(([, name]) => name).join('|')}|学生|薄弱|的`, 'g')
+const IDLE = new RegExp(`${YEARS.source}|${STAGES.map(([, name]) => name).join('|')}|学生|薄弱|的`, 'g')
+
+function yearsIn(description: string): number[] {
+  return [...description.matchAll(YEARS)].flatMap(([, school, list, high = school, one = list]) => {
+    const before = high === '初' ? 6 : high === '高' ? 9 : 0
+    const years = (one.match(/\d+|[^\d、和至到~-]/g) ?? [])
+      .map((year) => Number(year) || DIGITS.indexOf(year) + 1)
+      .map((year) => (year > 3 ? year : before + year))
+    if (!/[至到~-]/.test(one)) return years
+    return Array.from({ length: 12 }, (_, at) => at + 1).filter((year) => year >= years[0] && year <= years.at(-1)!)
+  })
+}
 
 /** Who goes to a school that the description names, if it names any. "初中八年级" means that year alone. */
 function schoolIn(description: string): ((pupil: Pupil) => boolean) | undefined {
-  const years = [...description.matchAll(YEAR)].map(([, school, place, year]) =>
-    school ? GRADES.indexOf(place) + (school === '初' ? 7 : 10) : Number(year) || GRADES.indexOf(year) + 1,
-  )
+  const years = yearsIn(description)
   const closer = years.map((year) => stageOfGrade('six_three', year))
   const stages = STAGES.filter(
     ([stage, name]) => name && description.includes(name) && !closer.some((one) => one === stage),

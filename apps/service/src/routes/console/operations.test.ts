@@ -113,6 +113,18 @@ test('a batch of tags that is sent again is undone to what stood before the firs
   expect((await first()).copyright).toEqual(copyright)
 })
 
+test('a batch undone leaves a question with the tag that it had before, also where that was the same', async () => {
+  const PATH = '/admin/copyright'
+  const read = () => as.operator.get<{ items: RightsQuestion[] }>(`${PATH}/questions?pageSize=2`)
+  const ids = (await read()).items.map(({ _id }) => _id)
+  const tag = (questionIds: string[]) =>
+    as.operator.post<RightsBatchResult>(`${PATH}/batch-tag`, { tier: 'R4', reviewedBy: 'admin', questionIds })
+  await tag(ids.slice(0, 1))
+  const { items: stood } = await read()
+  await as.operator.post(`${PATH}/undo`, { items: (await tag(ids)).before })
+  expect((await read()).items).toEqual(stood)
+})
+
 test('undoing a batch leaves alone what a colleague has decided since', async () => {
   const PATH = '/admin/copyright'
   const { items } = await as.operator.get<{ items: RightsQuestion[] }>(`${PATH}/questions?pageSize=2`)

@@ -102,6 +102,7 @@ test.each([
   ['math-absolute', '____', '【答案】5', ['5'], '6'],
   ['math-absolute', '____', 'x<sup>2</sup>', ['x²'], 'x³'],
   ['chinese-poem', '____，____', '增大/减小', ['增大/减小'], '增大'],
+  ['chinese-poem', '（&nbsp;），<u>&nbsp; </u>', '升高/降低', ['升高/降低'], '升高'],
   ['math-absolute', '____', '(1) 5', ['5', '(1) 5'], '1'],
   ['math-absolute', '(1) ____ (2) ____', '(1) 5 (2) 3', ['(1) 5 (2) 3', '5；3'], '3；5'],
 ])('for %s of %s all is right that the printed key %s accepts, and nothing else', async (...row) => {
