@@ -1,3 +1,8 @@
+import { pause } from '#kit/pause.ts'
+
+/** One that is never answered must not hold back all later ones. */
+const LONGEST_WAIT_MS = 30_000
+
 const last = new Map<string, Promise<unknown>>()
 
 /**
@@ -5,7 +10,8 @@ const last = new Map<string, Promise<unknown>>()
  * under way when its page is opened again.
  */
 export function inTurn<T>(record: string, save: () => Promise<T>): Promise<T> {
-  const saved = last.get(record)?.then(save, save) ?? save()
+  const before = last.get(record)
+  const saved = before ? Promise.race([before, pause(LONGEST_WAIT_MS)]).then(save, save) : save()
   last.set(record, saved)
   return saved
 }

@@ -31,6 +31,7 @@ test('a passage is answered in order and once, pays when it is read, and is then
   const before = await balance()
 
   expect(await submit(2, '对比')).toContain('请按顺序作答')
+  expect((await newcomer.send('POST', `${READING}/sessions/congcong_9/chat/stream`, {})).status).toBe(404)
   expect(await submit(1, '')).toContain('skipped')
   expect(await submit(1, '排比')).toMatch(/skipped.*replayed/)
   expect(await submit(2, '？？')).toContain('rejected')
@@ -43,12 +44,15 @@ test('a passage is answered in order and once, pays when it is read, and is then
   expect(tasks[0]).toMatchObject({ kind: 'reading', status: 'done' })
 }, 20_000)
 
-test('whoever writes out the sentence has explained nothing', async () => {
-  const { sessionId } = await newcomer.post<{ sessionId: string }>(`${READING}/sessions`, { passageId: 'pugongying' })
-  const submit = async (sentenceIndex: number, thought: string) =>
-    (await newcomer.send('POST', `${READING}/sessions/${sessionId}/submit/stream`, { sentenceIndex, thought })).text()
-  expect(await submit(1, '孩子是种子，让人好奇')).toContain('答到了 2 个')
-  expect(await submit(2, '黄花谢了以后，茎的顶上会撑开一个白色的绒球')).toContain('答到了 0 个')
+test('whoever writes out the sentence has explained nothing, except where it only has to be found', async () => {
+  const submit = async (passageId: string, sentenceIndex: number, thought: string) => {
+    const { sessionId } = await newcomer.post<{ sessionId: string }>(`${READING}/sessions`, { passageId })
+    const body = { sentenceIndex, thought }
+    return (await newcomer.send('POST', `${READING}/sessions/${sessionId}/submit/stream`, body)).text()
+  }
+  expect(await submit('kan-yun', 1, '我和妹妹躺在草地上看云')).toContain('答到了 1 个')
+  expect(await submit('pugongying', 1, '孩子是种子，让人好奇')).toContain('答到了 2 个')
+  expect(await submit('pugongying', 2, '黄花谢了以后，茎的顶上会撑开一个白色的绒球')).toContain('这是原句')
 })
 
 test('the question on a sentence to translate is answered with the translation', async () => {
@@ -95,7 +99,7 @@ test('sentences that were read stand in the day’s records and counts like any 
     `/students/s-xiaomiao/reports/summary?from=${todayKey()}&to=${todayKey()}`,
   )
   // Skipped sentences are no answers.
-  expect([records.length, summary.questionCount, report.attempts]).toEqual([4, 4, 4])
+  expect([records.length, summary.questionCount, report.attempts]).toEqual([5, 5, 5])
 
   const { questionId, answer } = await newcomer.get<AttemptDetail>(`/attempts/${records[0].id}?${at}`)
   expect(answer).toContain('黄花谢了')

@@ -1,8 +1,10 @@
 import type { ReadingAnswer, ReadingAnswerSlot, readingApi } from '#api/readingApi.ts'
 import { DAY_MS } from '#domain/dateKeys.ts'
 import { clamp } from '#domain/numbers.ts'
+import { requireCredits } from '#model/family/credits.ts'
 import { requirePracticeAllowed } from '#model/family/dailyLimits.ts'
 import { findPupil } from '#model/family/pupils.ts'
+import { requireAiChat } from '#model/family/switches.ts'
 import { isTranslated, openPassages, passageView, requirePassage } from '#model/practice/readingPassages.ts'
 import { isRead, RIGHT_SENTENCE, readingsOf, scoreOf } from '#model/practice/readings.ts'
 import { bookSentence, feedbackOf, gradingOf, isReadable, readingPinsOf } from '#model/work/reading/sentenceGradings.ts'
@@ -10,7 +12,7 @@ import type { Passage } from '#seed/reading/shape.ts'
 import { answer } from '#server/answer.ts'
 import { today } from '#server/days.ts'
 import { badRequest, notFound } from '#server/errors.ts'
-import { streamed } from '#server/eventStream.ts'
+import { chatted, streamed } from '#server/eventStream.ts'
 import { countOf } from '#server/sums.ts'
 
 const READING = '/reading/students/:id'
@@ -202,3 +204,19 @@ answer<typeof readingApi.summary>(`GET ${SESSION}/summary`, ({ pupil, params }) 
   const wrong = countOf(scores, (score) => score < 0.5)
   return { correct, partial: scores.length - correct - wrong, wrong, unfinished: to - from + 1 - scores.length, reward }
 })
+
+/** The tutor helps to think and never gives an answer away. */
+answer<typeof readingApi.chatStream, { message?: string }>(
+  `POST ${SESSION}/chat/stream`,
+  { message: 'text' },
+  ({ pupil, params, body: { message = '' } }) => {
+    requireAiChat()
+    requireCredits(pupil)
+    sessionOf(pupil._id, params.sessionId)
+    const blocked = /答案|翻译给我/.test(message)
+    const reply = blocked
+      ? '我不能直接给出译文。先找出这句话里谁在做什么，再把你的想法告诉我。'
+      : '好问题。把这句话和它前面的一句连起来读，作者的语气有什么变化？'
+    return chatted({ reply, blocked })
+  },
+)

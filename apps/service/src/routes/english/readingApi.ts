@@ -1,13 +1,10 @@
 import type { GoalEntry, readingApi } from '#api/readingApi.ts'
 import { isOneOf } from '#domain/lookup.ts'
 import { findTrainingItem, TRAINING_GOAL_PERIODS } from '#domain/trainings.ts'
-import { requireCredits } from '#model/family/credits.ts'
-import { requireAiChat } from '#model/family/switches.ts'
 import { goalPlanOf, goalsOf, payReachedGoals } from '#model/work/goals/trainingGoals.ts'
 import { timeNoteFor } from '#model/work/goals/trainingTurns.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
-import { chatted } from '#server/eventStream.ts'
 
 const GOAL_LIMITS = { passages: 14, minutes: 600, groups: 10 }
 const SUGGESTED_GOALS = {
@@ -55,19 +52,4 @@ answer<typeof readingApi.goalPlans>('GET /reading/students/:id/goal-plans', ({ p
   TRAINING_GOAL_PERIODS.map((period) => ({ period, plan: goalPlanOf(pupil._id, period) })).filter(
     ({ plan }) => plan.rows.length > 0,
   ),
-)
-
-/** The tutor helps to think and never gives an answer away. */
-answer<typeof readingApi.chatStream, { message?: string }>(
-  'POST /reading/students/:id/sessions/:sessionId/chat/stream',
-  { message: 'text' },
-  ({ pupil, body: { message = '' } }) => {
-    requireAiChat()
-    requireCredits(pupil)
-    const blocked = /答案|翻译给我/.test(message)
-    const reply = blocked
-      ? '我不能直接给出译文。先找出这句话里谁在做什么，再把你的想法告诉我。'
-      : '好问题。把这句话和它前面的一句连起来读，作者的语气有什么变化？'
-    return chatted({ reply, blocked })
-  },
 )

@@ -98,7 +98,7 @@ export function gradeCard(card: WritingCard, at = now()): WritingGrade {
     stale: false,
     gradingScheme: CURRENT_GRADING_SCHEME,
     feedbackScheme: 'two-tier-v1',
-    summary: `${length}；${best ? `有 ${strengths.length} 处写得具体；` : ''}${faults.length > 0 ? `有 ${faults.length} 处字句上的硬伤要先改掉` : '字句上没有查出错处'}。`,
+    summary: `${length}；${best ? '有写得具体的地方；' : ''}${faults.length > 0 ? `有 ${faults.length} 处字句上的硬伤要先改掉` : '字句上没有查出错处'}。`,
     reader: best
       ? `读到「${best.quote}」我慢了下来，${best.reaction}。读完以后，最先想起来的也是这一处。`
       : '我读完了，最想问你一句：那时候，你心里在想什么？',
@@ -110,7 +110,7 @@ export function gradeCard(card: WritingCard, at = now()): WritingGrade {
     suggestions: [
       ...(subject
         ? [
-            `题目里的「${subject}」，正文里一次也没有出现。写的就是它，要紧的地方点一点题；写着写着换了别的，先回到题目上来。`,
+            `题目里的「${subject}」，正文里一次也没有出现。如果写的正是这个，在要紧的地方点一点题；如果写着写着换了别的，先回到题目上来。`,
           ]
         : []),
       ...(fullness < 0.9 ? ['把最要紧的那一刻放慢，补上动作、对话和心里的话。'] : untried ? [untried] : []),
