@@ -324,7 +324,7 @@ export const MATHEMATICS: Written[] = [
     stage: 'senior',
     difficulty: 5,
     content: '已知 2ᵃ = 5，用含 a 的式子表示 log₂ 20，结果是哪一个？',
-    options: ['a + 2', '2a', 'a²', '<i>a</i> + 4'],
+    options: ['a + 2', '2a', 'a²', 'a + 4'],
     answer: 'A',
     keys: [['2ᵃ = 5', '由指数式得 log₂ 5 = a，再把 20 拆成 4 × 5。']],
     analysis: '<p>log₂ 20 = log₂ 4 + log₂ 5 = 2 + a，选 <b>A</b>。</p>',

@@ -454,26 +454,23 @@ drawn({
     const rates = marks.map((_, at) =>
       Math.max(2, most - (at < place ? 12 : 22) * Math.abs(at - place) - ((at * place) % 3)),
     )
+    const best = unit ? `${marks[place]}${unit}` : `pH ${marks[place]}`
     const right = `${marks[place] - gap}～${marks[place] + gap}${unit}`
     const wrong = place > 1 ? `${marks[0]}～${marks[1]}${unit}` : `${marks[2]}～${marks[3]}${unit}`
     const other = place < 3 ? `${marks[4]}～${marks[5]}${unit}` : `${marks[1]}～${marks[2]}${unit}`
     return {
-      content:
-        `探究${name}对某种酶活性的影响。${name}是 ${marks.join('、')}${unit} 时，测得反应速率（相对值）依次是 ${rates.join('、')}。要找到更准确的最适${name}，应该在哪个范围里再做实验？`.replace(
-          /(?<=。) | (?=，)/g,
-          '',
-        ),
+      content: `探究${name}对某种酶活性的影响。${name.trimStart()}是 ${marks.join('、')}${unit} 时，测得反应速率（相对值）依次是 ${rates.join('、')}。要找到更准确的最适${name.trimEnd()}，应该在哪个范围里再做实验？`,
       options: [right, wrong, other],
       answer: right,
       keys: [['反应速率（相对值）依次是', '找出速率最大的一组，最适值在它的两侧之间。']],
-      analysis: `<p>${marks[place]}${unit} 时速率最大，最适${name}在相邻两组之间。选：<b>${right}</b></p>`,
-      slips: [wrong, other].map((given) => [given, '图表误读', `这个范围不包括速率最大的 ${marks[place]}${unit}。`]),
+      analysis: `<p>${best} 时速率最大，最适${name}在相邻两组之间。选：<b>${right}</b></p>`,
+      slips: [wrong, other].map((given) => [given, '图表误读', `这个范围不包括速率最大的 ${best}。`]),
       layers: [
         `由数据确定最适${name}的范围。`,
         '会设置梯度，并缩小范围。',
         '- 速率最大的一组和它的两侧\n- 易错：直接把测得最大的一组当成最适值',
         '最适条件下酶的活性最高，偏高或偏低都会使活性降低。',
-        `1. 速率最大的是 ${marks[place]}${unit}。\n2. 在相邻两组之间缩小间隔。\n3. 选 **${right}**。`,
+        `1. 速率最大的是 ${best}。\n2. 在相邻两组之间缩小间隔。\n3. 选 **${right}**。`,
         '第一次撒大网，第二次在有鱼的地方撒小网。',
       ],
     }

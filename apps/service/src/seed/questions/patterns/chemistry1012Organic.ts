@@ -493,11 +493,11 @@ drawn({
   few: 15,
   figures: (dice, step): [number, number] => [dice.whole(2, [9, 14, 20][step]), dice.whole(0, 2)],
   ask: (carbons, kind) => {
-    const [name, formula, less] = [
-      ['烷烃', 'CₙH₂ₙ₊₂', -2],
-      ['单烯烃', 'CₙH₂ₙ', 0],
-      ['单炔烃', 'CₙH₂ₙ₋₂', 2],
-    ][kind] as [string, string, number]
+    const [name, formula, less, mixedUp] = [
+      ['烷烃', 'CₙH₂ₙ₊₂', -2, '这是单烯烃的氢原子数，烷烃两端还各多 1 个氢。'],
+      ['单烯烃', 'CₙH₂ₙ', 0, '这是烷烃的氢原子数，有一个双键就少 2 个氢。'],
+      ['单炔烃', 'CₙH₂ₙ₋₂', 2, '这是单烯烃的氢原子数，三键比双键再少 2 个氢。'],
+    ][kind] as [string, string, number, string]
     const hydrogens = 2 * carbons - less
     return {
       content: [
@@ -509,9 +509,7 @@ drawn({
       keys: [[name, `它的通式是 ${formula}。`]],
       analysis: `<p>通式 ${formula}，n = ${carbons}，氢原子有 <b>${hydrogens}</b> 个。</p>`,
       slips: [
-        kind
-          ? [hydrogens + 2, '规则误用', '每多一个双键少 2 个氢，每多一个三键少 4 个氢。']
-          : [hydrogens - 2, '规则误用', '这是单烯烃的氢原子数，烷烃两端还各多 1 个氢。'],
+        [kind ? hydrogens + 2 : hydrogens - 2, '规则误用', mixedUp],
         [carbons, '规则误用', '这是碳原子的个数，还要代入通式。'],
       ],
       layers: [

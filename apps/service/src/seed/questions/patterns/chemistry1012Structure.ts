@@ -466,7 +466,7 @@ drawn({
       answer: right,
       ways: [`${right}个`, `有 ${right} 个`],
       keys: [[name, '单键是 σ 键；双键有 1 个 σ 键和 1 个 π 键；三键有 1 个 σ 键和 2 个 π 键。']],
-      analysis: `<p>σ 键 ${sigma} 个，π 键 ${pi} 个。${name} 有 <b>${right}</b> 个。</p>`,
+      analysis: `<p>σ 键 ${sigma} 个，π 键 ${pi} 个。${name}有 <b>${right}</b> 个。</p>`,
       slips: [
         other !== right && [other, '规则误用', `这是 ${kind ? 'σ 键' : 'π 键'}的数目。`],
         [sigma + pi, '规则误用', '这是两种键的总数。'],

@@ -533,9 +533,9 @@ drawn({
     const inner = `x²${plus(-2 * middle, 'x')}${plus(middle ** 2 - deep)}`
     const counts = { 下: '4 个', 齐: '3 个', 上: '2 个' }
     const marks = {
-      下: `直线 y = ${level} 不比翻上来的顶点低，顶点的高度是 ${deep}。`,
-      齐: `直线 y = ${level} 不经过翻上来的顶点，顶点的高度是 ${deep}。`,
-      上: `直线 y = ${level} 不比翻上来的顶点高，顶点的高度是 ${deep}。`,
+      下: `直线比翻上来的顶点低，才有 4 个交点。顶点的高度是 ${deep}，直线的高度是 ${level}。`,
+      齐: `直线正好经过翻上来的顶点，才有 3 个交点。顶点的高度是 ${deep}，直线的高度是 ${level}。`,
+      上: `直线比翻上来的顶点高，才只有 2 个交点。顶点的高度是 ${deep}，直线的高度是 ${level}。`,
     }
     const [wrong, other] = (['下', '齐', '上'] as const).filter((one) => one !== kind)
     return choiceRow('步骤跳跃', [

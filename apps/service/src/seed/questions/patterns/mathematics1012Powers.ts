@@ -303,7 +303,7 @@ drawn({
     const exponent = `${sign < 0 ? '−' : ''}${power}/${root}`
     return worked(
       [`${base ** root} 的 ${exponent} 次方等于多少？`, `计算：${base ** root} 的 ${exponent} 次幂。`],
-      [sign > 0 ? (power > 1 ? `${base}${raised(power)}` : `${base}`) : `1 ÷ ${value}`, right, ''],
+      [sign > 0 ? `${base}${raised(power)}` : `1 ÷ ${value}`, right, ''],
       [
         [
           exponent,
@@ -312,11 +312,11 @@ drawn({
       ],
       [
         [neat((base ** root * power) / root), '概念混淆', '指数不是乘数，不能用底数去乘它。'],
-        [
-          sign > 0 ? base ** power + 1 : value,
-          sign > 0 ? '计算错误' : '概念混淆',
-          sign > 0 ? `再算一次 ${base} 的 ${power} 次方。` : '负指数还要取倒数。',
-        ],
+        sign < 0
+          ? [value, '概念混淆', '负指数还要取倒数。']
+          : power > 1
+            ? [base, '步骤跳跃', `这只是开 ${root} 次方的结果，还要求它的 ${power} 次方。`]
+            : [`1/${base}`, '概念混淆', '指数是正数，不用取倒数。'],
       ],
       [
         '计算分数指数幂。',
@@ -575,7 +575,7 @@ drawn({
         '求底数不同的两个对数的积。',
         '练习换底公式。',
         '- 换底公式\n- 易错：指数该乘的却相加',
-        'logₐ b × log_b a = 1；真数的指数可以提到前面。',
+        '底数和真数互换的两个对数，积是 1；真数的指数可以提到前面。',
         '换成同样的底以后，分子和分母正好约去。',
       ],
     )

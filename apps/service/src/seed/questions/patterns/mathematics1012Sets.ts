@@ -369,16 +369,13 @@ drawn({
     const both = inA.filter((one) => inB.includes(one)).length
     const either = inA.length + inB.length - both
     const [right, asked, sum] = {
-      交: [both, 'A ∩ B', `${Math.floor(most / (a * b))} × 1`],
-      并: [either, 'A ∪ B', `${inA.length} + ${inB.length} − ${both}`],
+      交: [both, 'A ∩ B ', `${inA.length} + ${inB.length} − ${either}`],
+      并: [either, 'A ∪ B ', `${inA.length} + ${inB.length} − ${both}`],
       补: [most - either, 'A ∪ B 的补集', `${most} − (${inA.length} + ${inB.length} − ${both})`],
     }[kind] as [number, string, string]
     return worked(
       [
-        `全集是 1 到 ${most} 的全体整数，A 是其中 ${a} 的倍数组成的集合，B 是其中 ${b} 的倍数组成的集合。${asked} 有多少个元素？`.replace(
-          '集 有',
-          '集有',
-        ),
+        `全集是 1 到 ${most} 的全体整数，A 是其中 ${a} 的倍数组成的集合，B 是其中 ${b} 的倍数组成的集合。${asked}有多少个元素？`,
       ],
       [sum, right, '个'],
       [
@@ -403,7 +400,7 @@ drawn({
         '数出集合运算以后的元素个数。',
         '练习交集、并集和补集。',
         '- 元素的个数\n- 易错：重复的算了两次',
-        '并集的个数 = 两个集合的个数之和 − 交集的个数。',
+        '并集的个数 + 交集的个数 = 两个集合的个数之和。',
         '重叠的部分属于两边，相加时算了两次，所以要减去一次。',
       ],
     )

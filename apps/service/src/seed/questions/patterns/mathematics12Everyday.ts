@@ -70,7 +70,7 @@ listed({
     options: [odd, one, two, three],
     answer: odd,
     keys: [[rule, '只按这一条来分，先不管别的。']],
-    analysis: `<p>${reason}选<b>${odd}</b>。</p>`,
+    analysis: `<p>${reason}选：<b>${odd}</b></p>`,
     slips: [one, two, three].map((thing) => [thing, '审题错误', `要按“${rule}”来分。${reason}`]),
     layers: [
       `按“${rule}”分类，找出不同类的一个。`,

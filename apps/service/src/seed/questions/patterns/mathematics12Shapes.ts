@@ -224,7 +224,7 @@ drawn({
       keys: [[`长 ${metres} 米`, `${metres} 米就是 ${metres * 100} 厘米。`]],
       analysis: `<p>${metres} 米 = ${metres * 100} 厘米，${metres * 100} − ${cut} = <b>${rest}</b>（厘米）。</p>`,
       slips: [
-        [metres * 100 + cut, '审题错误', `剪去了就会变短，得数应该比 ${metres * 100} 小。`],
+        [metres * 100 + cut, '审题错误', `少了一段就会变短，得数应该比 ${metres * 100} 小。`],
         cut % 10 > 0 && [rest + 10, '计算错误', '个位不够减，从十位退了 1，别忘了十位要少 1。'],
         metres > 1 && cut < 100 && [100 - cut, '审题错误', `原来有 ${metres} 米，不是 1 米。`],
       ],
@@ -444,7 +444,7 @@ drawn({
     ],
     analysis: `<p>从 ${start} 往后 ${long} 厘米，${start} + ${long} = <b>${start + long}</b>。</p>`,
     slips: [
-      [long, '审题错误', `从 0 开始画才画到 ${long}，这里是从 ${start} 开始的。`],
+      [long, '审题错误', `从 0 开始才到 ${long}，这里是从 ${start} 开始的。`],
       start > 1 && [start + long - 1, '概念混淆', `要数 ${long} 个小段，不是数 ${long} 条刻度线。`],
     ],
     layers: [

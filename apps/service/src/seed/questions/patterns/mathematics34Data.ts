@@ -87,7 +87,7 @@ drawn({
       ways: [`${term.replaceAll(' ', '').replaceAll('−', '-')}=${result}`, `是${result}`],
       keys: [[question, '先想要用表里的哪几个数。']],
       analysis: `<p>${term} = <b>${result}</b>（人）。</p>`,
-      slips: [slip, [one + two + three + four, '审题错误', '这是两个班的总人数，题目没有问这么多。']],
+      slips: [slip, [one + two + three + four, '审题错误', '这是两个班的总人数，再看看题目问的是什么。']],
       layers: [
         '从两个班的统计里找出需要的数，再计算。',
         '练习看复式统计表。',

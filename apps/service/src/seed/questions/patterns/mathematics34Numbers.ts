@@ -221,7 +221,7 @@ drawn({
       ],
       analysis: `<p>还有 ${bottom} − ${gone} = ${left} 份，每份是 1/${bottom}，一共是 <b>${left}/${bottom}</b>。</p>`,
       slips: [
-        [`${gone}/${bottom}`, '审题错误', '这是用掉或者涂了色的部分，题目问另外的部分。'],
+        [`${gone}/${bottom}`, '审题错误', '这正好是另外的部分，再看看题目问的是哪一部分。'],
         [`${left}/${gone}`, '概念混淆', `分母是一共分成的份数 ${bottom}，不是另一部分的份数。`],
       ],
       layers: [

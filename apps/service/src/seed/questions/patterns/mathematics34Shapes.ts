@@ -819,7 +819,7 @@ listed({
     options: [right, one, two, three],
     answer: right,
     keys: [['轴对称图形', '想一想能不能找到一条线，对折以后两边完全重合。']],
-    analysis: `<p>${reason}选<b>${right}</b>。</p>`,
+    analysis: `<p>${reason}选：<b>${right}</b></p>`,
     slips: [one, two, three].map((other) => [other, '概念混淆', `找不到一条线，能让它对折以后两边完全重合。${reason}`]),
     layers: [
       '从几个图形里找出轴对称的一个。',

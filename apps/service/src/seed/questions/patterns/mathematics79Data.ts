@@ -734,7 +734,7 @@ drawn({
     const [asked, sum, right, hint, wrong, why, other, why2] = {
       中位: [
         '中位数是多少？',
-        `箱体中间的线在 ${middle}`,
+        '中位数',
         middle,
         '箱体中间的线表示中位数。',
         (low + high) / 2,

@@ -708,9 +708,9 @@ drawn({
         [
           `${Number(((Math.abs(last - first) / first) * 50).toFixed(2))}%`,
           '概念混淆',
-          '第二年是在第一年的基础上变化的，不能把总的百分率除以 2。',
+          '第二次是在第一次的基础上变化的，不能把总的百分率除以 2。',
         ],
-        [`${Number(((Math.abs(last - first) / first) * 100).toFixed(2))}%`, '审题错误', '这是两年一共变化的百分率。'],
+        [`${Number(((Math.abs(last - first) / first) * 100).toFixed(2))}%`, '审题错误', '这是两次一共变化的百分率。'],
         rate < 0 && [`${200 + rate}%`, '推理不严谨', '这是取负值得到的解，不符合实际，要舍去。'],
       ],
       layers: [

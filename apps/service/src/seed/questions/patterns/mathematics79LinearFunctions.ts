@@ -611,9 +611,9 @@ drawn({
       keys: [[`${fee} 元`, `它只付一次，所以一种是 y = ${high}x，另一种是 y = ${low}x + ${fee}。`]],
       analysis: `<p>设数量是 x，${high}x = ${low}x + ${fee}，${high - low}x = ${fee}，x = <b>${right}</b>。</p>`,
       slips: [
-        [fraction(fee, high), '步骤跳跃', `另一种办法每次也要付 ${low} 元。`],
+        [fraction(fee, high), '步骤跳跃', `先付了 ${fee} 元，还要另外付 ${low}x 元。`],
         [fraction(fee, high + low), '负号/符号处理错误', `${low}x 移到左边要变号。`],
-        [fee, '步骤跳跃', `还要除以每次省下的 ${high - low} 元。`],
+        [fee, '步骤跳跃', `还要除以两种单价相差的 ${high - low} 元。`],
       ],
       layers: [
         '求两种收费办法总价相同时的数量。',

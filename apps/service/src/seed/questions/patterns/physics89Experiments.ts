@@ -530,14 +530,16 @@ drawn({
     const why =
       change === '断开开关'
         ? '断开开关后没有电流，磁场就消失了。'
-        : `对着${seen}看，电流沿${turning}方向，所以${seen}${change === '不作改变' ? '' : '原来'}是 ${turning === '逆时针' ? 'N' : 'S'} 极。${change === '对调电源两极' ? '对调电源两极后，电流反向，磁极也对调。' : change === '增大电流' ? '增大电流只使磁性变强，磁极不变。' : ''}`
+        : `对着${seen}看，电流沿${turning}方向，所以${seen}${change === '不作改变' ? '' : '原来'}是 ${turning === '逆时针' ? 'N' : 'S'} 极${seen === wanted ? '' : `，${wanted}是 ${before}`}。${change === '对调电源两极' ? '对调电源两极后，电流反向，磁极也对调。' : change === '增大电流' ? '增大电流只使磁性变强，磁极不变。' : ''}`
     return {
       content: `对着通电螺线管的${seen}看，线圈里的电流沿${turning}方向。${change === '不作改变' ? `它的${wanted}是什么极？` : `${change}后，它的${wanted}是什么极？`}`,
       options: ['N 极', 'S 极', '没有磁极'],
       answer: right,
       keys: [[`电流沿${turning}方向`, '右手四指沿电流的方向弯曲，拇指所指的一端是 N 极。']],
       analysis: `<p>${why}选：<b>${right}</b></p>`,
-      slips: ['N 极', 'S 极', '没有磁极'].filter((pole) => pole !== right).map((pole) => [pole, '概念不清', why]),
+      slips: ['N 极', 'S 极', '没有磁极']
+        .filter((pole) => pole !== right)
+        .map((pole) => [pole, '概念不清', pole === '没有磁极' ? '线圈里有电流，就有磁场，两端都是磁极。' : why]),
       layers: [
         '由电流的方向判断螺线管的磁极。',
         '练习运用安培定则。',
