@@ -86,7 +86,7 @@ function seriesOf(
       state: sentence,
       fact: `共 ${hits.length} 次，分布在 ${hitDays.length} 天，最近一次是${spoken(last.day)}的「${last.topic}」。`,
       ...(kind === 'ongoing' && {
-        tip: { text: adviceAgainst(causeOf(last)!, last.subject), action: '去知识与能力里练' },
+        tip: { text: adviceAgainst(causeOf(last)!, last.subject), action: '去知识与能力里看看' },
       }),
     },
     // Every wrong answer counts here, as it does in the cause profile.
@@ -120,8 +120,10 @@ export function causeTimelineOf(studentId: string, filters: Filters): ErrorTimel
   // 科学 ends with primary school.
   const busiest = met.find((name) => own.includes(name)) ?? met[0] ?? null
   const subject = asked === '*' ? null : asked === 'auto' ? busiest : asked
-  const series = all.filter((each) => !subject || each.subject === subject)
+  const isShown = (about: { subject?: string }) => !subject || about.subject === subject
+  const series = all.filter(isShown)
   const ongoing = countOf(series, ({ endMark }) => endMark.kind === 'ongoing')
+  const unexplained = countOf(inWindow, (each) => isShown(each) && isWrong(each) && !causeOf(each))
   return {
     ready: inWindow.length > 0,
     window: { days, startDate: span.from, endDate: span.to },
@@ -134,7 +136,7 @@ export function causeTimelineOf(studentId: string, filters: Filters): ErrorTimel
       : null,
     dataNotes: [],
     otherSubjectCount: all.length - series.length,
-    unattributed: { outOfScopeItems: countOf(inWindow, (each) => isWrong(each) && !causeOf(each)), noSubjectItems: 0 },
+    unattributed: { outOfScopeItems: unexplained, noSubjectItems: 0 },
     pendingConfirm: { items: 0, note: '' },
   }
 }

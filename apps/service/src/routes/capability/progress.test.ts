@@ -57,6 +57,21 @@ test('the causes are told of a subject that the child still has', async () => {
   as.service.inWorld(() => Object.assign(pupil, { subjects }))
 })
 
+test('the timeline of one subject counts no unexplained mistakes of another', async () => {
+  const studentId = as.service.inWorld(() => {
+    const { _id } = addPupil({ tenantId: 't-family', name: '林小麦', stage: 'junior', grade: 8 })
+    for (const questionId of ['q-chinese-sentence-2', 'q-math-extremum-2']) {
+      recordAttempt({ studentId: _id, questionId, answer: '不知道' })
+    }
+    return _id
+  })
+  const unexplained = async (subject: string) => {
+    const path = `/students/${studentId}/reports/error-attribution/timeline?subject=${subject}`
+    return (await as.parent.get<ErrorTimeline>(path)).unattributed.outOfScopeItems
+  }
+  expect([await unexplained('*'), await unexplained('语文'), await unexplained('数学')]).toEqual([1, 1, 0])
+})
+
 test('the search finds the example that its card suggests, and nothing twice', async () => {
   const search = async (query: string) =>
     (await as.parent.get<SemanticSearchResult>(`/semantic/search?q=${encodeURIComponent(query)}`)).knowledge

@@ -163,7 +163,7 @@ answer<typeof reportsApi.errorAttribution>('GET /students/:id/reports/error-attr
       family: familyOf(type),
       label: FAMILY_LABELS[familyOf(type)],
       text: adviceAgainst(type, wrongs.findLast((each) => causeOf(each) === type)!.subject),
-      action: '去知识与能力里练',
+      action: '去知识与能力里看看',
     })),
   }
 })

@@ -30,11 +30,11 @@ test.each([
   expect(deltaOf(current, previous)).toEqual({ text, tone })
 })
 
-test('the trend follows the period until its length was set; a row leads to its period; more right answers are a rise', async () => {
+test('the trend follows the period until its length was set; a row leads to its period; a lower rate is a fall, however many right answers there are', async () => {
   localStorage.setItem(persistedKey('admin.familyUsage.period'), '"week"')
   const { calls } = answer(familiesAdminApi, 'usage', usageReport())
   const { user } = await show()
-  expect(screen.getByTitle('正确次数 / 作答次数').textContent).toBe('正确率60%较上周 +650%')
+  expect(screen.getByTitle('正确次数 / 作答次数').textContent).toBe('正确率60%较上周 -25%')
   await user.click(screen.getByTitle('2026-03-02 ~ 2026-03-08'))
   await screen.findByText('W10 ●')
   for (const label of ['年', '减少期数', '减少期数', '减少期数', '日']) await user.click(screen.getByLabelText(label))

@@ -114,8 +114,8 @@ export function FamilyUsage() {
 function Metrics({ report: { summary, prevSummary }, period }: { report: FamilyUsageReport; period: PeriodKind }) {
   return (
     <Card className={styles.metrics}>
-      {FAMILY_USAGE_METRICS.map(({ label, key, format, hint, compared = key }) => {
-        const delta = compared && deltaOf(summary[compared], prevSummary[compared])
+      {FAMILY_USAGE_METRICS.map(({ label, key, format, hint, isNews }) => {
+        const delta = !isNews && deltaOf(summary[key], prevSummary[key])
         const change = delta && (
           <span style={{ color: deltaToneColour(delta.tone) }}>{`${PERIOD_COMPARE_LABELS[period]} ${delta.text}`}</span>
         )

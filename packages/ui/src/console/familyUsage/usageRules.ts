@@ -17,22 +17,16 @@ interface Metric {
   key: keyof FamilyUsageSummary
   format: (value: Figure) => string
   hint: string
-  /** What is held against the period before: the figure itself when left out, nothing when null. */
-  compared?: keyof FamilyUsageSummary | null
+  /** New ones are held against no period before. */
+  isNews?: boolean
 }
 
 export const FAMILY_USAGE_METRICS: Metric[] = [
   { label: '活跃家庭', key: 'activeFamilies', format: formatInteger, hint: '本期有使用记录的家庭数' },
   { label: '活跃学生', key: 'activeStudents', format: formatInteger, hint: '本期有作答记录的学生数(去重)' },
-  { label: '新增家庭', key: 'newFamilies', format: formatInteger, hint: '本期新创建的家庭数', compared: null },
+  { label: '新增家庭', key: 'newFamilies', format: formatInteger, hint: '本期新创建的家庭数', isNews: true },
   { label: '答题数', key: 'attempts', format: formatInteger, hint: '作答次数(含逐句精读)' },
-  {
-    label: '正确率',
-    key: 'correctRate',
-    format: formatRatePercent,
-    hint: '正确次数 / 作答次数',
-    compared: 'correct',
-  },
+  { label: '正确率', key: 'correctRate', format: formatRatePercent, hint: '正确次数 / 作答次数' },
   { label: '学习时长', key: 'studySeconds', format: formatDuration, hint: '真实学习时长(已排除中断与未完成题目)' },
   { label: '平均专注', key: 'avgFocusScore', format: formatFocusScore, hint: '专注得分均值(0-100)' },
   { label: '积分消耗', key: 'creditsConsumed', format: formatAmount, hint: 'AI 调用产生的积分消耗' },
