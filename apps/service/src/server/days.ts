@@ -20,9 +20,11 @@ export function dayAgo(days: number): string {
   return addDaysToKey(today(), -days)
 }
 
-/** Whether a request has named a day. */
+/** Whether a request has named a day, which neither "2026-12" nor 31 February is. */
 export const isDay = (day: unknown): day is string =>
-  typeof day === 'string' && Math.abs(utcMidnight(day) - Date.now()) < FARTHEST_DAYS * DAY_MS
+  typeof day === 'string' &&
+  Math.abs(utcMidnight(day) - Date.now()) < FARTHEST_DAYS * DAY_MS &&
+  addDaysToKey(day, 0) === day
 
 export function checkedDay(day?: string): string {
   if (!isDay(day)) throw badRequest('日期不对')

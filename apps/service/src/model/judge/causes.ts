@@ -25,7 +25,7 @@ const ADVICE: Record<CauseFamily, string> = {
 
 /** Where nothing is calculated. */
 const ADVICE_ON_WORDS: Partial<Record<CauseFamily, string>> = {
-  comprehension: '动笔之前圈出题目的每一个要求，做完再逐个核对有没有做到。',
+  comprehension: '先圈出题目的要求，再圈出句子或材料里能作依据的词，对着它们答。',
   execution: '写完从头读一遍，把写错和漏写的地方改过来。',
   strategy: '先想清楚题目要的是什么，再一点一点对照着答。',
 }

@@ -137,7 +137,7 @@ export const FRAME =
 
 /** "不知道", or one sound over and over. */
 export const GIVES_UP =
-  /^(?:我?(?:也|还|真的?)?(?:不知道(?!是?真)|不会(?![^做写算答解说想这题了啊呀\p{P}])|不懂(?!就)|不清楚|没学|忘(?!记[^了怎])|随便)|([^\d\s]{1,3})\1{2,})/u
+  /^(?:我?(?:也|还|真的?)?(?:不知道(?!是?真)|不会(?![^做写算答解说想这题了啊呀\p{P}])|不懂(?!就)|不清楚|没学|忘(?!记[^了怎])|随便|(?:[看读]不懂(?:题目?)?|[想算做]不出来?|太难)了?(?=$|[\s\p{P}]))|([^\d\s]{1,3})\1{2,})/u
 
 /** An answer without the words of the question that it begins a clause with, if figures are among them: "8张桌子一共坐56人" says 56. */
 export function withoutCopies(given: string, asked: string): string {

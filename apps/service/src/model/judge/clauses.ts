@@ -89,7 +89,8 @@ export function denialOf(text: string, start: number, end: number, truth = ''): 
   if (SUPPOSED.test(clause)) return undefined
   for (const { index, 0: said, groups = {} } of `${clause}${text.slice(start, end)}${after}`.matchAll(NEGATION)) {
     const gap = clause.slice(index + said.length)
-    if (!groups.denial || index + said.length > clause.length || gap.length > REACH || TURNS.test(gap)) continue
+    // It may reach into the place: "没有气" has "有气", "不想念" has "想念".
+    if (!groups.denial || index >= clause.length || gap.length > REACH || TURNS.test(gap)) continue
     return groups.firm && /^[看听想弄搞]?$/.test(gap) ? 'firm' : 'loose'
   }
   return undefined

@@ -308,6 +308,7 @@ test.each([
   ['他不伤心', 0],
   ['他很高兴', 0],
   ['不知道', 0],
+  ['看不懂题目', 0],
 ])('"%s" for "很难过" scores %s', (answer, score) => {
   const feeling = {
     type: 'essay',
@@ -321,6 +322,8 @@ test.each([
 
 test.each([
   ['cn34-own-words', '不识庐山', '太近了', '太高了'],
+  ['cn34-own-words', '断魂', '想念亲人', '不想念亲人'],
+  ['cn56-own-words', '公交车', '彬彬有礼', '没有礼貌'],
   ['cn56-own-words', '上台', '怯场', '生气'],
   ['cn79-own-words', '老木匠', '重视', '严厉'],
   ['science34-why-sound', '长桌子', '能传声', '声音大'],

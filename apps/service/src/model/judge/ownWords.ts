@@ -29,7 +29,7 @@ export const solutionOf = (question: Question): string => {
 
 /** Words that tell of thinking, but not what was thought: "我读了题，想了想" fits any question. */
 const FILLER =
-  /因为|所以|然后|应该|认为|感觉|说法|答案?|正确|错误?|认真|仔细|选项?[a-h]?(?![a-z])|题目?|[我它的了是就都又再先这那会能过用对学教讲说做算想看写读出来上下里心一个遍以前觉得子到吧啊]/g
+  /因为|所以|然后|应该|认为|感觉|说法|答案?|正确|错误?|认真|仔细|知道|聪明|简单|选项?[a-h]?(?![a-z])|题目?|[我它的了是就都又再先这那会能过用对学教讲说做算想看写读出来上下里心一个遍以前觉得子到吧啊]/g
 
 /** A text without its marks, but with its signs: "3÷5" is a way to 3/5, although both have the same figures. */
 const unmarked = (text: string) => text.replace(/[^\p{L}\p{N}+×÷/^-]/gu, '')

@@ -54,7 +54,7 @@ test('every three minutes of practice without a distraction show focus, however 
     }
     const once = practise(180)
     expect(once).toBeGreaterThan(50)
-    expect([practise(60, 70), practise(70, 60, 50), practise(1, 1, 179)]).toEqual([null, once, null])
+    expect([practise(60, 70), practise(70, 60, 50), practise(1, 1, 179)]).toEqual([50, once, 50])
     expect(practise(100, 100, 200)).toBeGreaterThan(once!)
     // The pupil is told with the answer, which speaks for skills of focus, too.
     const { answer, _id: questionId } = question

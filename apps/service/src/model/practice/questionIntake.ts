@@ -2,6 +2,7 @@
 import { ANSWER_KINDS, type HandWrittenType } from '#domain/questionType.ts'
 import { TAG, unescapeHtml } from '#domain/texts.ts'
 import { requireContentNode } from '#model/school/contentNodes.ts'
+import { looksLikeMath } from '#page/kit/text/mathText.ts'
 import { withoutTex } from '#page/kit/text/withoutTex.ts'
 import { lowered, raised } from '#seed/questions/figures.ts'
 import { typeFor } from '#seed/templates.ts'
@@ -25,18 +26,22 @@ export interface Incoming {
   figures?: string[]
 }
 
+/** "$x$", but not the prices in "$3 and $4". */
+const FORMULA = /(?<!\$)\$+(?!\s)([^$\n\p{Script=Han}]+)(?<!\s)\$+(?!\d)/gu
+
 /** An explanation is shown as markup, in which formulas aren't drawn and the lines of a plain text would run together. */
 function explanationOf(analysis: string): string {
-  const text = withoutTex(
-    analysis.replace(/\$+([^$\n]+)\$+/g, (whole, tex) => (/\p{Script=Han}/u.test(tex) ? whole : tex)),
-  ).replace(/\^(-?\d+)/g, (_, power) => raised(power))
+  const text = withoutTex(analysis.replace(FORMULA, '$1')).replace(/\^(-?\d+)/g, (_, power) => raised(power))
   return /<br|<\/(?:p|div|li|tr)>/i.test(text) ? text : text.replaceAll('\n', '<br>\n')
 }
 
 /** Counted apart from the bank, which shrinks when a question is withdrawn. */
 const intakes = slice('questionIntakes', 1, () => ({ serial: 0 }))
 
-/** Pupils are shown stems and keys as plain text: markup gives way to lines, blanks, "x²" and "H₂O". */
+/**
+ * Pupils are shown stems and keys as plain text: markup gives way to lines, blanks, "x²" and "H₂O". Only what looks like
+ * mathematics is drawn as a formula; of "$x$" they would see the dollars.
+ */
 export const stemOf = (content: unknown): string =>
   unescapeHtml(
     String(content ?? '')
@@ -46,7 +51,8 @@ export const stemOf = (content: unknown): string =>
       .replace(/<sup>([-−+\w]+)<\/sup>/gi, '^($1)')
       .replace(/<\/t[dh]>\s*(?=<t[dh]\b)/gi, ' | ')
       .replace(/(?:<br\s*\/?>|<\/(?:p|div|li|tr|h\d)>)\s*/gi, '\n')
-      .replace(TAG, ''),
+      .replace(TAG, '')
+      .replace(FORMULA, (whole, tex) => (looksLikeMath(tex) ? whole : tex)),
   ).trim()
 
 export const stemsInBank = (): Set<string> => new Set(allQuestions().map(({ content }) => content))

@@ -145,7 +145,7 @@ test('a choice has options, or its stem lists them: nobody can choose otherwise'
 
 test('a stem with markup reaches the pupil as plain text, and is known as the same question', async () => {
   const markup =
-    '<p class=题干>若 a<b，AB<CD 且 x<sup>2</sup>&gt;0：</p><table><tr><td>x</td><td>S<sub>△ABC</sub>，90<sup>°</sup>，y<sup>n+1</sup></td></tr></table>'
+    '<p class=题干>若 $a$<b，$AB$<CD 且 x<sup>2</sup>&gt;0：</p><table><tr><td>x</td><td>S<sub>△ABC</sub>，90<sup>°</sup>，y<sup>n+1</sup></td></tr></table>'
   const text = '若 a<b，AB<CD 且 x²>0：\nx | S△ABC，90°，y^(n+1)'
   const analysis = '由 $x^{2}<\\frac{1}{2}$ 得解。\n<p>答</p>'
   const exam = {

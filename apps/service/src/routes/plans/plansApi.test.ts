@@ -275,6 +275,21 @@ test('a subject has the minutes that the parent gave it, its trainings among the
     expect(minutesOf({ revision: 1, tasks: tasks.filter((task) => task.subject === subject) })).toBe(minutes)
 })
 
+test('a subject keeps the minutes that the parent gave it beside others that have only a share of a total', async () => {
+  const names = ['语文', '英语', '物理', '生物', '历史', '地理', '道法']
+  const subjects = ['数学', ...names].map((subject) => {
+    const minutes = subject === '数学' ? 40 : 4
+    return { subject, weekdayMinutes: minutes, holidayMinutes: minutes }
+  })
+  const { planOn } = newcomer({ subjects })
+  const days = await Promise.all([0, -1, -2, -3].map((ago) => planOn(dayAgo(ago))))
+  for (const { tasks } of days) {
+    const [maths, others] = [true, false].map((is) => tasks.filter(({ subject }) => (subject === '数学') === is))
+    expect([maths, others].map((some) => minutesOf({ revision: 1, tasks: some }))).toEqual([40, 28])
+  }
+  expect(new Set(days.flatMap(({ tasks }) => tasks.map(({ subject }) => subject))).size).toBe(8)
+})
+
 test('who comes only now and then is first given what the goals need soonest', async () => {
   onTestFinished(() => void vi.useRealTimers())
   vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-09-29T17:00:00+08:00') })

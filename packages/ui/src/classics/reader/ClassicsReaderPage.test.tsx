@@ -3,6 +3,7 @@ import { fireEvent, screen, within } from '@testing-library/react'
 import { describe, expect, test } from 'vitest'
 import { hasOpenWork } from '#kit/attention/openWork.ts'
 import { answer, answerLater, button, flush, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { unsavedQuestion } from '#kit/unsaved/unsaved.ts'
 import { classicsApi } from '#service/api/classicsApi.ts'
 import { userSettingsApi } from '#service/api/userSettingsApi.ts'
 import { vocabularyApi } from '#service/api/vocabularyApi.ts'
@@ -119,6 +120,12 @@ describe('nothing typed is lost', () => {
     const next = await open()
     expect(editor().value).toBe('托托叫了')
     await next.leave()
+
+    // The last save may have arrived, though the window had gone.
+    localStorage.setItem(key, copy)
+    const arrived = await open(chapterWith({ 1: { draft: '托托叫了' }, 2: { draft: '快跑' } }))
+    expect([unsavedQuestion.get(), localStorage.getItem(key)]).toEqual([null, null])
+    await arrived.leave()
 
     // What was translated on another device since isn't covered unasked.
     localStorage.setItem(key, copy)

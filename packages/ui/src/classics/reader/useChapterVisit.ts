@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useLayoutEffect, useMemo, useRef, useState }
 import { clamp } from '#domain/numbers.ts'
 import { behaviorTracker, trackAmbientEvent } from '#kit/attention/behaviorTracker.ts'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
-import { forgetDraft } from '#kit/unsaved/unsaved.ts'
+import { forgetDraft, keptDrafts } from '#kit/unsaved/unsaved.ts'
 import { classicsApi } from '#service/api/classicsApi.ts'
 import { type ChapterPlace, useReviews } from '../review/useReviews.ts'
 import { DraftKeeper } from './draftKeeper.ts'
@@ -26,9 +26,15 @@ function useClosing(onClose: () => void) {
   }, [])
 }
 
-/** Names what a reload leaves of the chapter's texts on this device. */
+/** Names what a reload leaves of the chapter's texts on this device. With the dot at its end, chapter 1 isn't 10 too. */
 const recordOf = ({ studentId, bookId, chapterIndex }: ChapterPlace) =>
-  ['classics', studentId, bookId, chapterIndex].join('.')
+  `classics.${studentId}.${bookId}.${chapterIndex}.`
+
+/** Whoever closed the window on a save that arrived all the same isn't asked about it. */
+function forgetIfSaved(record: string, { savedOf }: DraftKeeper): void {
+  const [texts = {}] = keptDrafts<Record<number, string>>(record)
+  if (Object.entries(texts).every(([index, text]) => savedOf(Number(index)) === text)) forgetDraft(record)
+}
 
 function useDraftKeeper(place: ChapterPlace): DraftKeeper {
   const { studentId, bookId, chapterIndex } = place
@@ -71,6 +77,7 @@ export type ChapterVisit = ReturnType<typeof useChapterVisit>
 export function useChapterVisit(place: ChapterPlace, at: string | null) {
   const { studentId, bookId, chapterIndex } = place
   const keeper = useDraftKeeper(place)
+  const record = recordOf(place)
   const chapter = useAsyncData(() => {
     keeper.beforeLoad()
     return classicsApi.chapter(studentId, bookId, chapterIndex)
@@ -90,8 +97,9 @@ export function useChapterVisit(place: ChapterPlace, at: string | null) {
   })
   useLayoutEffect(() => {
     keeper.adopt(sentences)
+    forgetIfSaved(record, keeper)
     position(true)
-  }, [keeper, sentences])
+  }, [keeper, record, sentences])
   useLayoutEffect(() => position(false), [at])
   useEffect(() => {
     if (current !== null) behaviorTracker.track('question_show', { bookId, chapterIndex, sentenceIndex: current })
@@ -142,7 +150,7 @@ export function useChapterVisit(place: ChapterPlace, at: string | null) {
   }
 
   return {
-    record: recordOf(place),
+    record,
     chapter,
     sentences,
     sentenceAt,

@@ -121,7 +121,9 @@ export function FocusBar({ childId, wrongThemes }: { childId: string; wrongTheme
             {pin.busy() ? '排期中…' : '排进明日计划'}
           </Button>
         )}
-        <ButtonLink to={top ? '/parent/mistake-book' : '/parent/report'}>{top ? '查看对应错题' : '查看学习报告'}</ButtonLink>
+        <ButtonLink to={top ? '/parent/mistake-book' : '/parent/report'}>
+          {top ? '查看对应错题' : '查看学习报告'}
+        </ButtonLink>
       </div>
     </Card>
   )

@@ -25,7 +25,7 @@ export const withoutTex = (text: string): string =>
         .replace(/\\([{}%])/g, '$1')
     : text
 
-/** The same for a piece of a stem, which may hold formulas of a single sign: "当 $x$ ≥ $2$ 时". */
+/** The same for a piece of a stem, which may hold formulas without any command: "长 $5$ 米". */
 export function formulasTyped(text: string): string {
   let typed = ''
   let done = 0
@@ -33,5 +33,5 @@ export function formulasTyped(text: string): string {
     typed += text.slice(done, start) + withoutTex(body.trim())
     done = end
   }
-  return typed + withoutTex(text.slice(done))
+  return (typed + withoutTex(text.slice(done))).replace(/\^([23])(?!\d)/g, (_, power) => '²³'.charAt(power - 2))
 }

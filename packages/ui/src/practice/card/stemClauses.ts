@@ -12,6 +12,8 @@ export interface StemClause {
 }
 
 const CUTS = new Set('。！？；：，、?!;:,')
+/** "(1, 4)", "{1, 2, 3}" */
+const COORDINATES = /[([{][^()[\]{}\p{Script=Han}]{1,40}[)\]}]/gu
 
 /** Cuts a stem into clauses; served segments are taken when they are a true division of the stem. */
 export function splitStemClauses(content: string, segments?: readonly string[]): string[] {
@@ -28,12 +30,15 @@ export function splitStemClauses(content: string, segments?: readonly string[]):
     if (piece.length <= 1 && pieces.length) pieces[pieces.length - 1] += piece
     else if (piece) pieces.push(piece)
   }
-  const formulas = findDelimited(content)
+  const whole = [
+    ...findDelimited(content),
+    ...Array.from(content.matchAll(COORDINATES), ({ 0: text, index }) => ({ start: index, end: index + text.length })),
+  ]
   let from = 0
   for (let at = 0; at < content.length; at += 1) {
     const mark = content[at]
     if (!CUTS.has(mark) && (mark !== '.' || /\d/.test(content[at + 1] ?? ''))) continue
-    if (formulas.some(({ start, end }) => start < at && at < end)) continue
+    if (whole.some(({ start, end }) => start < at && at < end)) continue
     add(content.slice(from, at + 1))
     from = at + 1
   }

@@ -16,9 +16,7 @@ import {
 } from './reciteSchedule.ts'
 
 const OLDER_KEY = persistedKey('recite.passed')
-const PROGRESS = 'recite.progress'
-const PEEKS = 'recite.peeks'
-const OWNER_KEY = persistedKey('recite.owner')
+const FIRST_KEY = persistedKey('recite.owner')
 const NONE = {}
 
 const orNone = <T>(stored: T): T | typeof NONE => (isPlainObject(stored) ? stored : NONE)
@@ -41,30 +39,22 @@ function takeOlderPasses(): Records {
   }
 }
 
-/** The stores are those of one pupil. When another one comes, also in a window beside, they wait under their owner's id. */
-function handOver(): void {
-  const [owner, pupil] = [webStorage.get(OWNER_KEY), storedUserId()]
-  if (!pupil || owner === pupil) return
-  // What earlier versions kept for everybody goes to the first who comes.
-  const stores = owner ? [PROGRESS, PEEKS].map(persistedKey) : []
-  // All of it is kept before anything makes room.
-  if (!stores.every((key) => webStorage.set(`${key}.${owner}`, webStorage.get(key) ?? '{}'))) return
-  for (const key of stores) {
-    const own = webStorage.get(`${key}.${pupil}`) ?? '{}'
-    webStorage.remove(`${key}.${pupil}`)
-    webStorage.set(key, own)
-  }
-  webStorage.set(OWNER_KEY, pupil)
+/** Each pupil has stores of his own on this device. What earlier versions kept for everybody is the first one's. */
+function storesOfPupil() {
+  const pupil = storedUserId()
+  const first = webStorage.get(FIRST_KEY) ?? pupil
+  if (first) webStorage.set(FIRST_KEY, first)
+  const end = pupil === first ? '' : `.${pupil}`
+  return { progress: `recite.progress${end}`, peeks: `recite.peeks${end}` }
 }
 
 export type ReciteProgress = ReturnType<typeof useReciteProgress>
 
 /** What the pupil has passed and peeked at on this device. */
 export function useReciteProgress(unitId: string) {
-  // Before they are read.
-  useState(handOver)
-  const [storedRecords, setRecords] = usePersistentState<Records>(PROGRESS, NONE)
-  const [storedPeeks, setPeeks] = usePersistentState<Peeks>(PEEKS, NONE, (live) => prunePeeks(orNone(live)))
+  const [stores] = useState(storesOfPupil)
+  const [storedRecords, setRecords] = usePersistentState<Records>(stores.progress, NONE)
+  const [storedPeeks, setPeeks] = usePersistentState<Peeks>(stores.peeks, NONE, (live) => prunePeeks(orNone(live)))
   const records: Records = orNone(storedRecords)
   const peeks: Peeks = orNone(storedPeeks)
 
@@ -80,16 +70,14 @@ export function useReciteProgress(unitId: string) {
     settle(item: ReciteItem, know: boolean, reason: 'forgot' | 'peek' = 'forgot') {
       const key = passKeyOf(unitId, item)
       const now = Date.now()
-      handOver()
       setRecords((live) => {
-        const current = withStored(PROGRESS, live)
+        const current = withStored(stores.progress, live)
         return { ...current, [key]: settleCard(current[key], know, now, reason) }
       })
     },
     markPeek(item: ReciteItem) {
       const now = Date.now()
-      handOver()
-      if (usesTypingSlots(item)) setPeeks((live) => ({ ...withStored(PEEKS, live), [itemKeyOf(item)]: now }))
+      if (usesTypingSlots(item)) setPeeks((live) => ({ ...withStored(stores.peeks, live), [itemKeyOf(item)]: now }))
     },
   }
 }

@@ -126,9 +126,10 @@ function isOffByTens(question: Question, answer: string): boolean {
 
 /** "24" where 552 − 528 = 24 is but a step on the way. In "= 180° − 70°" 180 is the result of nothing. */
 function isHalfWay(question: Question, answer: string): boolean {
-  const given = figureIn(answer) ?? ''
+  const given = figureIn(answer)
   const ends = String.raw`(?![\d.]|的|°?[-+×÷/a-z√^]|\((?!\p{Script=Han}))`
   return (
+    given !== undefined &&
     figureIn(question.answer) !== undefined &&
     figuresFoundIn(question).includes(Number(given)) &&
     new RegExp(`=${given}${ends}`, 'u').test(plain(plainAnalysisOf(question)))

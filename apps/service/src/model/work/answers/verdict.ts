@@ -138,7 +138,7 @@ function checkOf(question: Question, check = '', isCorrect: boolean | null): Att
   const isShown = level === 'clear' || level === 'partial'
   if (!isShown && !SAYS_CHECKED.test(check)) return undefined
   const how = /[+−×÷=]/.test(plainAnalysisOf(question))
-    ? '把答案代回题目,看每一个条件是否都成立。'
+    ? '把答案放回题目里,看每句话是不是都对得上。'
     : '换一个办法再想一遍,看答案是不是还一样。'
   if (isCorrect === false) return { level: 'error', score: 0.3, note: '答案里的错误还没有检查出来。', how }
   return isShown

@@ -173,7 +173,7 @@ function timeOn(pupil: Pupil, date: string, { kept, finished }: Given) {
   const tier = planTierOfDate(date)
   const wanted = subjectMinutesForTier(pupil, tier)
   const open = Object.keys(wanted).filter((subject) => wanted[subject] > 0 && !finished.includes(subject))
-  // What the parent gave each subject holds. Less than a step of the panel only comes of sharing out a total.
+  // What the parent gave each subject holds.
   const isGiven =
     pupil.subjects?.some((entry) => isNumber(entry[`${tier}Minutes`])) &&
     open.every((subject) => wanted[subject] >= SUBJECT_MINUTES_STEP)
@@ -182,10 +182,20 @@ function timeOn(pupil: Pupil, date: string, { kept, finished }: Given) {
   // A training can be done before its subject is. It has had its part of the day.
   const trained = kept.filter(({ subject, trainingKey }) => trainingKey && !finished.includes(subject))
   const room = Math.max(0, Math.min(unplanned - minutesIn(trained), minutesAllowed(pupil) - minutesIn(kept)))
+  // Less than a step only comes of sharing out a total. Such subjects take turns at what they have together, and leave
+  // the others what the parent gave them.
+  const small = open.filter((subject) => wanted[subject] < SUBJECT_MINUTES_STEP)
+  const places = Math.max(1, Math.floor(sumOfMinutes(wanted, small) / LEAST_MINUTES))
+  const sitting = Math.max(LEAST_MINUTES, Math.floor(sumOfMinutes(wanted, small) / places))
   const practice = open.map((subject): Turn => {
-    return { subject, minutes: isGiven ? Math.min(LEAST_MINUTES, wanted[subject]) : LEAST_MINUTES }
+    const least = small.includes(subject) ? sitting : LEAST_MINUTES
+    return { subject, minutes: isGiven ? Math.min(least, wanted[subject]) : least }
   })
-  return { wanted, room, practice, isGiven }
+  const withoutSurplus = (queue: Turn[]): Turn[] => {
+    const later = queue.filter(({ subject, training }) => !training && small.includes(subject)).slice(places)
+    return queue.filter((turn) => !later.includes(turn))
+  }
+  return { wanted, room, practice, isGiven, withoutSurplus }
 }
 
 const tasksIn = (minutes: number): number => Math.max(1, Math.round(minutes / TASK_MINUTES))
@@ -241,13 +251,13 @@ export function plannedTasks(pupil: Pupil, date: string, revision: number, given
   const earlier = tasksBefore(pupil._id, ahead)
   // The subjects that the day keeps have had their turn.
   const before = [...earlier, ...kept]
-  const { wanted, room, practice, isGiven } = timeOn(pupil, date, given)
+  const { wanted, room, practice, isGiven, withoutSurplus } = timeOn(pupil, date, given)
   // A goal that can wait leaves alone the days on which its subject has no time.
   const isKept = ({ training }: TrainingTurn) => kept.some(({ trainingKey }) => trainingKey === training.key)
   const trainings = trainingTurns(pupil._id, date, ahead).filter(
     (turn) => !finished.includes(turn.subject) && !isKept(turn) && (isDue(turn) || wanted[turn.subject] > 0),
   )
-  const queue = withoutLater(inTurn(pupil._id, [...practice, ...trainings], before))
+  const queue = withoutSurplus(withoutLater(inTurn(pupil._id, [...practice, ...trainings], before)))
   const fill = (turns: Turn[]) => (room ? fitting(room, turns, kept) : [])
 
   const timeOf = (some: Turn[]) => sumOf(some, ({ minutes }) => minutes)

@@ -1,5 +1,5 @@
 import { classes } from '#kit/controls/classes.ts'
-import { renderMathText } from '#kit/text/renderTex.ts'
+import { formulasTyped } from '#kit/text/withoutTex.ts'
 import type { ReviewAttempt } from '#service/api/attemptsApi.ts'
 import styles from './ReviewChips.module.css'
 import type { ReviewTip } from './useReview.ts'
@@ -7,10 +7,10 @@ import type { ReviewTip } from './useReview.ts'
 const MAX_CHARS = 10
 
 function chipText({ selectionText, text }: ReviewAttempt): string {
-  const about = (selectionText || text).trim()
+  // So short a text has no room for half a drawn formula.
+  const about = formulasTyped(selectionText || text).trim()
   if (!about) return '标注'
-  // No formula is cut.
-  return about.length > MAX_CHARS && !/[$\\]/.test(about) ? `${about.slice(0, MAX_CHARS)}…` : about
+  return about.length > MAX_CHARS ? `${about.slice(0, MAX_CHARS)}…` : about
 }
 
 interface ReviewChipsProps {
@@ -36,7 +36,7 @@ export function ReviewChips({ attempts, tip, onPick }: ReviewChipsProps) {
             className={classes('chip', styles.chip, tone)}
             onClick={() => onPick(attempt)}
           >
-            {renderMathText(chipText(attempt))}
+            {chipText(attempt)}
             {coverage && (coverage === 'full' ? ' ✓' : ' −')}
           </button>
         )

@@ -54,5 +54,5 @@ export function useStemWords({ question, studentId, marks, onHit }: StemWordsOpt
         : renderMathText(text),
     [subject, marks, collocations, canHit, hitWord, openPhrase],
   )
-  return { renderText, sheet, hasButtons: Boolean(marks) || collocations.length > 0 }
+  return { renderText, sheet, hasButtons: subject === '英语' && (Boolean(marks) || collocations.length > 0) }
 }
