@@ -40,7 +40,7 @@ export const ALGEBRA: TheoremModule = {
       level: 'A',
       stage: '初中',
       conditions: ['f(x) 是多项式', '把 x = a 代入，f(a) = 0'],
-      conclusion: 'x − a 是 f(x) 的因式；反过来，x − a 是因式时必有 f(a) = 0。',
+      conclusion: 'f(a) = 0 时，x − a 是 f(x) 的因式；反过来，x − a 是因式时必有 f(a) = 0。',
       proof: proof(
         ['作带余除法：f(x) = (x − a)q(x) + r', '除式是一次的，余式只能是常数'],
         ['令 x = a，得 r = f(a)', 'x = a 时 x − a 等于 0，含有商式的那一项就是 0'],
