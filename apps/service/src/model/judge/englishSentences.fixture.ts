@@ -9,6 +9,7 @@ I suggest that he go home.
 I saw him go out.
 The dog show was great.
 I have got a cold.
+She made us drinks.
 We no longer eat meat.
 I feel better than yesterday.
 I read it last week.
@@ -1019,6 +1020,11 @@ He suggested me to see a doctor.
 He told that he was ill.
 If it will rain tomorrow, we will stay at home.
 The boy which is standing there is my brother.
+This are my books.
+I am ten year old.
+We discussed about the plan.
+You had better to sleep.
+I drink a lot because I thirsty.
 `
   .trim()
   .split('\n')

@@ -213,6 +213,7 @@ const MISTAKES: [pattern: string, advice: string][] = [
     `^(?:${OWNER} \\w+|i|${NAME}) and (?:my \\w+|i|${NAME}) ${ADVERBS}(?:${ANY_THIRD}|has|is|am|was)`,
     '主语是复数，动词要跟着变',
   ],
+  ['^(?:this|that) are', 'this 和 that 后面用 is'],
   [`there (?:is|was) ${COUNT} (?:\\w+s|people|children|men|women)`, '后面是复数，be 动词要跟着变'],
   [`there (?:are|were) an? ${SINGULAR}(?! and| ,)${NO_NOUN}`, '后面是单数，be 动词要跟着变'],
   [`(?:there|^in (?:my|our) \\w+) (?:have|has) (?:an?|some|many|lots|no|${COUNT})`, '表示“有”用 there is 或 there are'],
@@ -241,7 +242,7 @@ const MISTAKES: [pattern: string, advice: string][] = [
     '情态动词后面用动词原形',
   ],
   [`${SUBJECT} ${MODAL} (?:not )?${FEELING}`, '形容词前面还缺 be'],
-  [`(?:${SUBJECT} (?:must|should|will|can not)|^${SUBJECT} can) to`, '情态动词后面不加 to'],
+  [`(?:${SUBJECT} (?:must|should|will|can not|had better)|^${SUBJECT} can) to`, '情态动词后面不加 to'],
   [`${SUBJECT} (?:will|would|should|must|may|might) (?:can|could|must|should)`, '两个情态动词不能连用'],
   // I am go, she is cook dinner, I going, he very tired
   [
@@ -258,7 +259,7 @@ const MISTAKES: [pattern: string, advice: string][] = [
     '动词前面还缺 be 动词',
   ],
   [
-    `(?:(?:i|he|she|we|they)${notAsked()}|${START}${ONE_PERSON}) (?:(?:very|so|too) ${FEELING}|interested in)`,
+    `(?:(?:i|he|she|we|they)${notAsked()}|${START}${ONE_PERSON}) (?:(?:very|so|too) ${FEELING}|interested in)|${START}(?:i|he|she|we|they) (?:hungry|thirsty|busy|happy|sad|angry|ill|sick)${NO_MORE}`,
     '形容词前面还缺 be 动词',
   ],
   [`(?:do|does|did) not (?:an?|${FEELING})|^do(?:es)? ${SUBJECT} ${FEELING}`, '这里用 be 动词，不用 do'],
@@ -307,7 +308,7 @@ const MISTAKES: [pattern: string, advice: string][] = [
   [`spen[dt]s? (?:\\w+ ){1,3}(?:hours?|minutes?|days?|time) (?:to ${ANY_BASE}|${VERB})`, 'spend 后面的动词加 ing'],
   [`(?:let|makes?|made) (?:me|him|her|us) to ${ANY_BASE}`, '这里的动词不加 to'],
   [
-    `^(?:${SUBJECT}|(?:the|this|my) \\w+) (?:let|makes?|made|help(?:s|ed)?) (?:me|him|her|us|them) (?:to )?(?:${ONLY_PAST}|${ANY_THIRD}|cried|laughed|felt|thought|learned|cleaned)`,
+    `^(?:${SUBJECT}|(?:the|this|my) \\w+) (?:let|makes?|made|help(?:s|ed)?) (?:me|him|her|us|them) (?:to )?(?:${ONLY_PAST}|${THIRD}|cried|laughed|felt|thought|learned|cleaned)`,
     '这里用动词原形',
   ],
   [`(?:suggest|hope)(?:s|d|ed)? (?:me|him|her|us|them|you) to`, '这个动词后面接从句，不接 somebody to do'],
@@ -349,6 +350,7 @@ const MISTAKES: [pattern: string, advice: string][] = [
     `${COUNT}${notAfter('(?:at|past|by|before|after|until|till|since|is|was)')}(?!(?<=\\b(?:about|around|nearly|almost) \\w+) \\w+ (?:is|was)\\b) ${SIZE}(?:${SINGULAR}|time)${NO_NOUN}`,
     '数量多于一个，名词要用复数',
   ],
+  [`(?:am|is|are) (?:${COUNT}|eleven|twelve|thirteen) year old`, '数量多于一个，名词要用复数'],
   [`lots? of (?:${PERSON}|book|toy|photo|tree|flower|game|song)${NO_NOUN}`, '数量多于一个，名词要用复数'],
   [`an?${notAfter('(?:once|twice|times)')} ${SIZE}${PLURAL}${NO_NOUN}`, 'a 和 an 后面用单数'],
   [`an? ${SIZE}${oneOf([...UNCOUNTABLE, ...PAIRS])}${NO_NOUN}`, '这个名词前面不加 a'],
@@ -411,6 +413,7 @@ const MISTAKES: [pattern: string, advice: string][] = [
     `(?:(?:${SUBJECT}|to|will|can) visits?|visit(?:ed|ing)) to (?:the|an?|my|our|his|her|beijing|shanghai)`,
     'visit 后面直接接人或地方，不加 to',
   ],
+  ['discuss(?:es|ed|ing)? about', 'discuss 后面直接接讨论的事，不加 about'],
   [`listen(?:s|ed|ing)? (?:music|songs|me|him|them|us|the (?:music|radio|teacher|songs?))`, 'listen 后面要加 to'],
   [`wait(?:s|ed|ing)? (?:me|you|him|her|us|them|the (?:bus|train|taxi))${NO_MORE}`, 'wait 后面要加 for'],
 ]

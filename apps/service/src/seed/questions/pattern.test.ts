@@ -34,20 +34,22 @@ test('options are given and shuffled as texts, and told apart by their letters',
 })
 
 test('a key that an option repeats is told by its whole clause', () => {
-  const keysOf = (...options: string[]) =>
+  const keysOf = (content: string, ...options: string[]) =>
     asServed({
       _id: 'q-ball',
       subject: '语文',
       type: 'choice',
       topic: '记叙文写作',
-      content: '“弟弟舍不得那只旧足球。”哪一句用动作写出了他的心情？',
+      content,
       options,
       answer: 'A',
       analysis: '',
       keys: [['舍不得', '舍不得的时候，手会怎样？']],
     }).keyPoints.map(({ text }) => text)
-  expect(keysOf('他又把球拿了出来。', '他真的非常舍不得。')).toEqual(['弟弟舍不得那只旧足球'])
-  expect(keysOf('他又把球拿了出来。', '球是三年前买的。')).toEqual(['舍不得'])
+  const story = '“弟弟舍不得那只旧足球。”哪一句用动作写出了他的心情？'
+  expect(keysOf(story, '他又把球拿了出来。', '他真的非常舍不得。')).toEqual(['弟弟舍不得那只旧足球'])
+  expect(keysOf(story, '他又把球拿了出来。', '球是三年前买的。')).toEqual(['舍不得'])
+  expect(keysOf('“舍不得”和“舍得”差在哪里？', '舍不得')).toEqual(['“舍不得”和“舍得”差在哪里'])
 })
 
 test('terms are written as in the bank', () => {

@@ -307,7 +307,11 @@ listed({
     keys: [[relation, relation === '近义词' ? '近义词意思差不多。' : '反义词意思相反。']],
     analysis: `<p>“${word}”和“<b>${right}</b>”是${relation}：${reason}。</p>`,
     slips: [
-      [wrong, '字词记忆错误', `再想一想意思。“${word}”和“${right}”，${reason}。`],
+      [
+        wrong,
+        '字词记忆错误',
+        `“${wrong}”和“${word}”的意思${relation === '近义词' ? '差得远' : '不相反'}，题目要找${relation}。`,
+      ],
       [other, '字词记忆错误', `它和“${word}”说的不是一回事。`],
     ],
     layers: [

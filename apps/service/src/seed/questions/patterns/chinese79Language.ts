@@ -555,8 +555,8 @@ listed({
     keys: [[`“${name}”`, '不要按字面去想，它有自己的来历。']],
     analysis: `<p>${origin}，所以“${name}”代称 <b>${right}</b>。</p>`,
     slips: [
-      [wrong, '字词记忆错误', `${origin}，它不代称${wrong}。`],
-      [other, '字词记忆错误', `${origin}，它不代称${other}。`],
+      [wrong, '字词记忆错误', `“${name}”不代称${wrong}：${origin}。`],
+      [other, '字词记忆错误', `“${name}”不代称${other}：${origin}。`],
     ],
     layers: [
       `解释“${name}”的代称。`,
@@ -680,7 +680,7 @@ listed({
       Object.entries(USES)
         .map(([use, test]) => `${use}：${test}`)
         .join(''),
-      `1. 全句是：${meaning}\n2. 换一换，看哪个通。\n3. 是 **${right}**。`,
+      `1. 全句的意思是：${meaning}\n2. 换一换，看哪个通。\n3. 是 **${right}**。`,
       '一个字有几种用法，看它前后是什么词，就能分清。',
     ],
   }),

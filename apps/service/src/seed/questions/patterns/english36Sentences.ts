@@ -114,18 +114,18 @@ sentences({
   id: 'en5-yes-no',
   topic: '一般疑问句',
   forms: {
-    do: 'do 为 I、you、we、they 的动作提问。',
-    does: 'does 为 he、she、it 的动作提问。',
-    is: 'is 为一个人、一样东西提问，后面不能跟动词原形。',
-    are: 'are 为 you、we、they 提问，后面不能跟动词原形。',
+    do: 'do 用来问 I、you、we、they 的动作。',
+    does: 'does 用来问 he、she、it 的动作。',
+    is: 'is 用来问一个人、一样东西，后面不能跟动词原形。',
+    are: 'are 用来问 you、we、they，后面不能跟动词原形。',
     am: 'am 只跟着 I。',
   },
   notice: '先看句子里有没有动作，再看说的是谁。',
   rows: `
     like | ____ you like apples? | 你喜欢苹果吗？ | Do | Are / Does | like 是动作，you 请 do 来提问。
-    a nurse | ____ she a nurse? | 她是护士吗？ | Is | Does: 句子里没有别的动作，“是”就用 is。 / Are: are 为 you、we、they 提问。 | “她是”是 she is，把 is 放到前面。
+    a nurse | ____ she a nurse? | 她是护士吗？ | Is | Does: 句子里没有别的动作，“是”就用 is。 / Are: are 用来问 you、we、they，she 是一个人。 | “她是”是 she is，把 is 放到前面。
     live | ____ he live in Shanghai? | 他住在上海吗？ | Does | Is / Do | live 是动作，he 请 does 来提问。
-    happy | ____ they happy? | 他们高兴吗？ | Are | Do: happy 不是动作，不用请 do。 / Is: is 为一个人、一样东西提问。 | happy 说的是样子，they 用 are。
+    happy | ____ they happy? | 他们高兴吗？ | Are | Do: happy 不是动作，不用请 do。 / Is: is 用来问一个人、一样东西，they 不止一个。 | happy 说的是样子，they 用 are。
     Do you: 用什么问，就用什么答。 | — Do you have a pet? — Yes, I ____. | 你有宠物吗？有。 | do | am: 别人用 do 问，就用 do 答。 / does: does 跟着 he、she、it。 | 用 do 提问，就用 do 来回答。
     Is this: 用什么问，就用什么答。 | — Is this your book? — No, it ____. | 这是你的书吗？不是。 | isn't | doesn't: 别人用 is 问，就用 is 答。 / aren't: it 是一样东西，不用 are。 | 用 is 提问，说“不是”用 isn't。
     Does Tom: 用什么问，就用什么答。 | — Does Tom like fish? — Yes, he ____. | 汤姆喜欢鱼吗？喜欢。 | does | is: 别人用 does 问，就用 does 答。 / likes: 简短回答只用 does，不重复动作。 | 用 does 提问，就用 does 来回答。

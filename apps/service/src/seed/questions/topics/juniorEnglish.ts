@@ -8,7 +8,7 @@ forTopics('英语', 'junior', [
     content: '“My brother plays basketball after school.”这句话的宾语是哪一部分？',
     options: ['My brother', 'plays', 'basketball', 'after school'],
     answer: 'C',
-    keys: [['plays', '先找到动作，再问“打什么”。']],
+    keys: [['宾语', '先找到动作，再问“打什么”。']],
     analysis: '<p>动作是 plays，打的是 <b>basketball</b>，它是宾语，选 C。after school 说的是时间，是状语。</p>',
     slips: [
       ['D', '规则误用', 'after school 说什么时候打球，不是动作的对象。'],
@@ -1158,7 +1158,7 @@ forTopics('英语', 'junior', [
     keys: [["doesn't work", '手机坏了，没有用处了。']],
     analysis: '<p>-less 表示“没有”，<b>useless</b> 是“没有用的”，选 B；-ful 正好相反，useful 是“有用的”。</p>',
     slips: [
-      ['A', '词义混淆', '-ful 是“充满”，useful 是“有用的”，和意思相反。'],
+      ['A', '词义混淆', '-ful 是“充满”，useful 是“有用的”，和句子的意思正好相反。'],
       ['D', '词义混淆', 're- 是“再次”，reuse 是动词“再次使用”，和坏了的手机对不上。'],
       ['C', '词义混淆', '-er 常表示人，user 是“使用者”，手机是被使用的。'],
     ],

@@ -500,7 +500,7 @@ forTopics('英语', 'primary', [
     keys: [['从来不', '一次也不吃。']],
     analysis: '<p>“从来不”是 <b>never</b>，选 C。never 自己就有“不”的意思，不用再加 not。</p>',
     slips: [
-      ['B', '词义混淆', 'often 是“经常”，意思正好相反。'],
+      ['B', '词义混淆', 'often 是“经常”，从来不吃的东西不会经常吃。'],
       ['D', '词义混淆', 'usually 是“通常”，可是这里说一次也不吃。'],
       ['A', '词义混淆', 'always 是“总是”，不喜欢的东西不会总是吃。'],
     ],
@@ -731,7 +731,7 @@ forTopics('英语', 'primary', [
     content: '“You are a student.”（你是学生。）怎样改成问句？',
     options: ['You are a student.', 'Do you are a student?', 'Are you a student?', 'You a student are?'],
     answer: 'C',
-    keys: [['You are a student.', '句子里有 are，它可以自己走到最前面。']],
+    keys: [['改成问句', '句子里有 are，它可以自己走到最前面。']],
     analysis: '<p>把 are 提到句首：<b>Are you a student?</b> 选 C。</p>',
     slips: [
       ['B', '规则误用', '有 be 动词的句子，不用再请 do 来帮忙。'],
