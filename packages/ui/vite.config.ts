@@ -21,6 +21,13 @@ const policy = (): Plugin => ({
   },
 })
 
+/** The cropping library gives the root its measures, and whatever the root hands down restyles the whole page. */
+const cropMeasures = (): Plugin => ({
+  name: 'crop-measures',
+  enforce: 'pre',
+  transform: { filter: { id: /ReactCrop\.css$/ }, handler: (css) => css.replace(':root', ':where(.ReactCrop)') },
+})
+
 /**
  * Small modules that many pages share come together. In files of their own each page would ask for dozens, and asking
  * costs an old laptop more than the code in them.
@@ -39,7 +46,7 @@ const sharedCode = [
 ]
 
 export default defineConfig({
-  plugins: [react(), policy(), guardMainCode(), guardRoutedPages(), onnxFiles(), shardsWithoutMaps()],
+  plugins: [react(), policy(), cropMeasures(), guardMainCode(), guardRoutedPages(), onnxFiles(), shardsWithoutMaps()],
   // The runtime without WebAssembly of its own inside: that comes from /ort/.
   resolve: { conditions: ['onnxruntime-web-use-extern-wasm', ...defaultClientConditions] },
   base: './',

@@ -1,4 +1,5 @@
 import type { TreeNode, TreeSceneData } from '#service/api/englishTreeApi.ts'
+import { boundsOf } from './transform.ts'
 import type { WorldWindow } from './viewport.ts'
 
 /** World units to a side of a grid cell. */
@@ -28,6 +29,8 @@ export function buildTreeGridIndex(nodes: readonly TreeNode[], cell?: number | n
 
 interface Seen {
   places: Map<string, number>
+  /** Round all segments: beyond it there is nothing to look for. */
+  bounds: readonly [number, number, number, number]
   cells: string
   nodes: TreeNode[]
 }
@@ -42,11 +45,15 @@ export function visibleNodes(
   cell?: number | null,
 ): readonly TreeNode[] {
   const side = usableCell(cell)
-  const [left, bottom, right, top] = [window.wLeft, window.wBottom, window.wRight, window.wTop].map((edge) =>
-    Math.floor(edge / side),
-  ) as [number, number, number, number]
-  const range = [side, left, bottom, right, top].join()
   const before = lastSeen.get(nodes)
+  const bounds = before?.bounds ?? boundsOf(nodes.flatMap(({ box }) => (box?.length >= 4 ? [box, box.slice(2)] : [])))
+  const [left, bottom, right, top] = [
+    Math.max(window.wLeft, bounds[0]),
+    Math.max(window.wBottom, bounds[1]),
+    Math.min(window.wRight, bounds[2]),
+    Math.min(window.wTop, bounds[3]),
+  ].map((edge) => Math.floor(edge / side))
+  const range = [side, left, bottom, right, top].join()
   if (before?.cells === range) return before.nodes
   const places = before?.places ?? new Map(nodes.map(({ id }, place) => [id, place]))
   const found = new Set<number>()
@@ -59,6 +66,6 @@ export function visibleNodes(
     }
   }
   const seen = [...found].sort((a, b) => a - b).map((place) => nodes[place])
-  lastSeen.set(nodes, { places, cells: range, nodes: seen })
+  lastSeen.set(nodes, { places, bounds, cells: range, nodes: seen })
   return seen
 }
