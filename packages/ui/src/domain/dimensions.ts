@@ -76,6 +76,9 @@ export function isProcessDimension(name: string | null | undefined): boolean {
   return isOneOf(PROCESS_DIMENSIONS, name)
 }
 
+/** What is scored from behaviour begins at 50 and sinks below it only with lapses. Without them nothing about it is weak. */
+export const hasNoLapses = (name: string, score: number): boolean => isProcessDimension(name) && score >= 50
+
 export function scoreLevel(score: number): ScoreLevel {
   const { EXCELLENT, GOOD, PASS, NEEDS_IMPROVEMENT } = SCORE_LEVELS
   return ([EXCELLENT, GOOD, PASS].find((level) => score >= level.min) ?? NEEDS_IMPROVEMENT).label

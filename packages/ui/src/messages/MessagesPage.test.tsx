@@ -111,6 +111,19 @@ test('a count that was refused is no zero', async () => {
   screen.getByText('共 1 条 · 1 条未读')
 })
 
+test('a count that takes long holds no message back, and is no zero either', async () => {
+  vi.useFakeTimers({ shouldAdvanceTime: true })
+  onTestFinished(() => void vi.useRealTimers())
+  answer(notificationsApi, 'list', { items: [message('甲')], hasMore: false })
+  const summary = answerLater(notificationsApi, 'summary')
+  const { container } = await renderPage(<MessagesPage />, { as: 'pupil', at: '/messages' })
+  await act(() => vi.advanceTimersByTimeAsync(2000))
+  screen.getByText('甲')
+  expect(container.textContent).not.toMatch(/已全部读完|没读到|未读 0/)
+  await summary.reply({ unread: 1, total: 1, byType: {} })
+  screen.getByText('共 1 条 · 1 条未读')
+})
+
 test('further pages join on; one of a filter that was left is dropped; a failed first page shows the error', async () => {
   const { press } = await open([message('一')], 'pupil', 'c1')
   const list = answerLater(notificationsApi, 'list')

@@ -6,6 +6,7 @@ import { classes } from '#kit/controls/classes.ts'
 import { Icon } from '#kit/controls/Icon.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
 import { EmptyState, LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
+import { useTogether } from '#kit/data/useTogether.ts'
 import { usePersistentState, useResetInvalidChoice } from '#kit/forms/persistentState.ts'
 import type { NotificationSummary } from '#service/api/notificationsApi.ts'
 import { MessageCard } from './MessageCard.tsx'
@@ -22,9 +23,9 @@ export function MessagesPage() {
   const { list, messages, summary, ...inbox } = useMessages(filter)
   const counts = summary.current
   const { total = 0, unread = 0 } = counts ?? {}
-  const isUncounted = !counts && summary.error !== null
+  const isShown = useTogether(list.initialLoading || summary.initialLoading)
 
-  if (list.initialLoading || summary.initialLoading) return <LoadingState />
+  if (list.initialLoading || !isShown) return <LoadingState />
   if (list.error) return <LoadErrorState message={list.error} onRetry={list.reload} />
 
   const groups = DAY_BUCKETS.map((name) => ({
@@ -36,20 +37,20 @@ export function MessagesPage() {
     <div className="page">
       <PageHead
         title="消息中心"
-        note={!isUncounted && `共 ${total} 条${unread > 0 ? ` · ${unread} 条未读` : ' · 已全部读完'}`}
+        note={counts && `共 ${total} 条${unread > 0 ? ` · ${unread} 条未读` : ' · 已全部读完'}`}
       >
-        <Button icon={CheckCheck} busy={inbox.isMarkingAll} disabled={unread === 0} onClick={inbox.markAll}>
+        <Button icon={CheckCheck} busy={inbox.isMarkingAll} disabled={counts?.unread === 0} onClick={inbox.markAll}>
           {inbox.isMarkingAll ? '处理中...' : '全部已读'}
         </Button>
       </PageHead>
-      {isUncounted && <Unread what="消息条数" onRetry={summary.reload} />}
+      {!counts && summary.error && <Unread what="消息条数" onRetry={summary.reload} />}
       {unread > 0 && filter !== 'unread' && (
         <button type="button" className={styles.unreadBar} onClick={() => setFilter('unread')}>
           <span>{unread} 条未读消息 · 建议从最近一条开始看</span>
           <b>只看未读</b>
         </button>
       )}
-      <FilterChips filter={filter} counts={counts} isUncounted={isUncounted} onChange={setFilter} />
+      <FilterChips filter={filter} counts={counts} onChange={setFilter} />
 
       {groups.map(({ name, ofDay }) => (
         <section key={name} className={styles.group} aria-label={name}>
@@ -82,11 +83,10 @@ export function MessagesPage() {
 interface FilterChipsProps {
   filter: string
   counts: NotificationSummary | null
-  isUncounted: boolean
   onChange: (filter: string) => void
 }
 
-function FilterChips({ filter, counts, isUncounted, onChange }: FilterChipsProps) {
+function FilterChips({ filter, counts, onChange }: FilterChipsProps) {
   const chips = [
     { value: 'all', label: '全部', icon: null, count: counts?.total },
     { value: 'unread', label: '未读', icon: null, count: counts?.unread },
@@ -98,11 +98,11 @@ function FilterChips({ filter, counts, isUncounted, onChange }: FilterChipsProps
         <ChipButton
           key={value}
           on={value === filter}
-          className={icon && count === 0 && !isUncounted ? styles.dimmed : undefined}
+          className={icon && count === 0 && counts ? styles.dimmed : undefined}
           onClick={() => onChange(value)}
         >
           {icon && <Icon of={icon} size={14} />}
-          {label} {!isUncounted && count}
+          {label} {counts && count}
         </ChipButton>
       ))}
     </fieldset>

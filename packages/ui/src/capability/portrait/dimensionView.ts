@@ -1,4 +1,4 @@
-import { capabilityDimensionRank, isProcessDimension } from '#domain/dimensions.ts'
+import { capabilityDimensionRank, hasNoLapses, isProcessDimension } from '#domain/dimensions.ts'
 import { entryOf } from '#domain/lookup.ts'
 import { twoDigits } from '#domain/numbers.ts'
 import { formatInteger } from '#kit/format.ts'
@@ -87,7 +87,7 @@ export function dimensionOverview(dimensions: readonly CapabilityDimension[]): D
   const confident = [...views].sort((a, b) => trust(b) - trust(a)).slice(0, CONFIDENT_COUNT)
   let weakest: DimensionView | null = null
   for (const view of views) {
-    if (view.score === null || !confident.includes(view)) continue
+    if (view.score === null || !confident.includes(view) || hasNoLapses(view.name, view.score)) continue
     if (!weakest || view.score < weakest.score!) weakest = view
   }
   return {

@@ -26,6 +26,11 @@ test('the weakest of the eight best known dimensions is the one to work on, belo
   expect(focusOf()).toBeUndefined()
   known[5] = dimension('空间想象', 74.6, 0.9)
   expect(focusOf(dimension('创造力', null, 1))).toBe('空间想象')
+  // Attention without a lapse isn't weak, though it has only begun.
+  known[6] = dimension('专注力', 50, 0.9)
+  expect(focusOf()).toBe('空间想象')
+  known[6] = dimension('专注力', 49.9, 0.9)
+  expect(focusOf()).toBe('专注力')
 })
 
 test('dimensions stand in their fixed order, whatever the answer brings', () => {

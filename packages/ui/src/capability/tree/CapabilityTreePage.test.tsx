@@ -39,6 +39,12 @@ test('dimensions stand weakest first, the earlier of two equals in focus, colour
   screen.getByRole('dialog', { name: '理解力能力解释' })
 })
 
+test('attention without a lapse needs no care, and what does is called the lowest only where it is', async () => {
+  answer(capabilityApi, 'tree', { dimensions: [dimension('专注力', 50.1), dimension('计算能力', 55)] })
+  await openDimensions()
+  expect(screen.getByText('最需关注 · 计算能力').parentElement!.textContent).toMatch(/当前 55%。$/)
+})
+
 test('a failed tree is shown, and the retry asks for both; an answer without dimensions is an empty card', async () => {
   answer(capabilityApi, 'tree', (_, view) => refuse(`${view} 不可用`))
   const { user } = await openDimensions()

@@ -8,7 +8,7 @@ import { withNoCopy } from '#kit/text/noCopy.tsx'
 import { AiGeneratedBadge } from '#kit/widgets/AiGeneratedBadge.tsx'
 import type { ClassicsReview } from '#service/api/classicsApi.ts'
 import { Quote } from '../Quote.tsx'
-import { ClassicsReviewDetail, ReviewHead, scoreLine } from './ClassicsReviewDetail.tsx'
+import { ClassicsReviewDetail, isFirstFullScore, ReviewHead, scoreLine } from './ClassicsReviewDetail.tsx'
 import { hasDetail, type ReviewCardState } from './useReviews.ts'
 
 interface ReviewCardProps {
@@ -96,9 +96,11 @@ function vocabularyLine(count: number, { vocabTier, vocabEvidenceCount }: Classi
 
 function Verdict({ review }: { review: ClassicsReview }) {
   const { accuracy, verdict, awarded = 0, rewarded, beans, vocabWords, retriesLeft = 0, referenceZh } = review
-  const beansTip = isGoodTranslationScore(accuracy)
-    ? `糖豆 ${beans} 颗 ＝ 本句难度 ${beans} 档（答了就有，难度越高越多）`
-    : `糖豆 ${beans} 颗 ＝ 答了就有（本句没到 ${TRANSLATION_GOOD_SCORE} 分，只给保底）`
+  const beansTip = isFirstFullScore(review)
+    ? `糖豆 ${review.beansEarned} 颗 ＝ 首次满分`
+    : isGoodTranslationScore(accuracy)
+      ? `糖豆 ${beans} 颗 ＝ 本句难度 ${beans} 档（答了就有，难度越高越多）`
+      : `糖豆 ${beans} 颗 ＝ 答了就有（本句没到 ${TRANSLATION_GOOD_SCORE} 分，只给保底）`
   return (
     <>
       <div className="cl-rv-score">

@@ -9,6 +9,10 @@ import './review.css'
 export const scoreLine = ({ accuracy, verdict }: ClassicsReview) =>
   `${accuracy}% · ${TRANSLATION_GRADE_LABELS[verdict]}`
 
+/** Such a sentence brings more than its difficulty is worth. */
+export const isFirstFullScore = ({ accuracy, beansEarned = 0, beans = 0 }: ClassicsReview) =>
+  accuracy === 100 && beansEarned > beans
+
 export function ClassicsReviewDetail({ review }: { review: ClassicsReview }) {
   const { accuracy, beans, balance } = review
   const issues = review.issues ?? []
@@ -34,7 +38,11 @@ export function ClassicsReviewDetail({ review }: { review: ClassicsReview }) {
       <RichHtml html={review.knowledgeHtml} className="rich-text cl-rv-know-body" />
       {review.rewardEligible && (
         <section className="cl-rv-beans">
-          {isGoodTranslationScore(accuracy) ? (
+          {isFirstFullScore(review) ? (
+            <p>
+              糖豆 <b>{review.beansEarned}</b> 颗 ＝ <b>首次满分</b>
+            </p>
+          ) : isGoodTranslationScore(accuracy) ? (
             <p>
               糖豆 <b>{beans}</b> 颗 ＝ <b>本句难度 {beans} 档</b>（答了就有，句子越长越多）
             </p>
@@ -52,7 +60,7 @@ export function ClassicsReviewDetail({ review }: { review: ClassicsReview }) {
           )}
           <p className="small">
             {grammarPoints.length > 0
-              ? '这些结构仍照常讲给你听，糖豆只按本句难度算、不另加。'
+              ? `这些结构仍照常讲给你听，糖豆${isFirstFullScore(review) ? '' : '只按本句难度算、'}不另加。`
               : '这句没有值得单独讲的语法结构。'}
           </p>
         </section>

@@ -90,6 +90,19 @@ test("nobody reads that credits can't be bought while the packages are on their 
   button('去购买积分')
 })
 
+test('the balance waits for the rest only for a moment, and nothing is said of what is unknown', async () => {
+  vi.useFakeTimers()
+  answer(creditsApi, 'account', { balance: 150 })
+  for (const name of ['ledger', 'pricing', 'ledgerDisplay', 'checkInStatus'] as const) answerLater(creditsApi, name)
+  for (const name of ['getPaymentConfig', 'listMyPaymentOrders'] as const) answerLater(payments, name)
+  answer(userSettingsApi, 'getCreditsShowTokenStats', { enabled: true })
+  await renderPage(<CreditsView />, { as: 'parent' })
+  expect(screen.queryByText('150')).toBeNull()
+  await pass(2000)
+  screen.getByText('150')
+  expect(screen.queryByText(/在线购买未开放|笔消耗|暂无流水/)).toBeNull()
+})
+
 test('whoever is paying goes on when the connection comes back and what had failed is asked for again', async () => {
   await open()
   answer(payments, 'createPaymentOrder', anOrder())

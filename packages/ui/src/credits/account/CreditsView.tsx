@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useRef } from 'react'
 import { Unread } from '#family/Awaited.tsx'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
@@ -7,6 +7,7 @@ import { PageHead } from '#kit/controls/PageHead.tsx'
 import { Loaded } from '#kit/data/Loaded.tsx'
 import { LoadingState } from '#kit/data/StateBoxes.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { useTogether } from '#kit/data/useTogether.ts'
 import { formatAmount } from '#kit/format.ts'
 import { prefersReducedMotion } from '#kit/motion.ts'
 import { type CheckInResult, creditsApi } from '#service/api/creditsApi.ts'
@@ -70,11 +71,8 @@ export function CreditsView() {
   const goToPurchase = () =>
     purchaseCard.current?.scrollIntoView({ block: 'start', behavior: prefersReducedMotion() ? 'auto' : 'smooth' })
 
-  // The cards come together: none pushes another away, and nothing says too early that credits can't be bought. From
-  // then on they stay, whatever is loaded again.
-  const [isOpen, setIsOpen] = useState(false)
-  if (!isOpen && !checkIn.initialLoading && !purchase.initialLoading) setIsOpen(true)
-  if (!isOpen) return <LoadingState />
+  const isShown = useTogether(checkIn.initialLoading || ledger.initialLoading || purchase.initialLoading)
+  if (!isShown) return <LoadingState />
 
   return (
     <>
@@ -90,12 +88,13 @@ export function CreditsView() {
             {checkIn.data && (
               <CheckInCard status={checkIn.data} isBusy={action.busy('check-in')} onCheckIn={checkInHandler} />
             )}
-            <OverviewCard account={balance} entries={isLedgerUnread ? null : entries}>
-              {config ? (
+            <OverviewCard account={balance} entries={ledger.data && entries}>
+              {config && (
                 <Button tone="soft" onClick={goToPurchase}>
                   去购买积分
                 </Button>
-              ) : (
+              )}
+              {!config && !purchase.isConfigLoading && (
                 <p className="small">在线购买未开放时,可由运营在后台直接为家庭账户充值</p>
               )}
               {rate > 0 && <Chip tone="warn">限时充值多送 {percentText(rate)}%</Chip>}

@@ -54,7 +54,7 @@ export function CheckInCard({
 
 interface OverviewProps {
   account: CreditsAccount
-  /** Null when they couldn't be read. */
+  /** Null as long as they haven't been read. */
   entries: readonly CreditLedgerEntry[] | null
   /** How to come by more credits. */
   children: ReactNode

@@ -106,6 +106,7 @@ export function usePurchase(action: Action, reloadBalance: () => void) {
 
   return {
     initialLoading: settings.initialLoading || orders.initialLoading,
+    isConfigLoading: settings.initialLoading,
     config,
     pack,
     channel,

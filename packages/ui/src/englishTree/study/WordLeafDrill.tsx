@@ -7,7 +7,7 @@ import { Notice } from '#kit/controls/Notice.tsx'
 import { inPlainWords } from '#kit/data/errorText.ts'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
-import { englishTreeApi, type LeafPatch, type TreeLeaf } from '#service/api/englishTreeApi.ts'
+import { englishTreeApi, type LeafDrillResult, type LeafPatch, type TreeLeaf } from '#service/api/englishTreeApi.ts'
 import { LeafPanel } from './LeafPanel.tsx'
 import styles from './leafPanel.module.css'
 
@@ -68,7 +68,7 @@ function DrillQuestion(props: Pick<Props, 'studentId' | 'onPatch'> & { leafKey: 
   const asked = useAsyncData(() => englishTreeApi.drill(studentId, leafKey), [studentId, leafKey])
   const action = useAction()
   const [choice, setChoice] = useState<{ questionId: string; optionId: string }>()
-  const [wasRight, setRight] = useState<boolean | null>(null)
+  const [verdict, setVerdict] = useState<LeafDrillResult>()
   const question = asked.data
   const chosen = choice?.questionId === question?.questionId ? choice : undefined
   const isBusy = asked.loading || action.busy()
@@ -77,16 +77,21 @@ function DrillQuestion(props: Pick<Props, 'studentId' | 'onPatch'> & { leafKey: 
     action.run(() => englishTreeApi.submit(studentId, { ...answer, leafKey }), {
       onDone(result) {
         if (!result) return action.tell('开关未启用，未写库', 'bad')
-        setRight(result.correct === true)
+        setVerdict(result)
         if (result.leafPatch) props.onPatch(result.leafPatch)
       },
     })
 
-  if (wasRight !== null) {
+  if (verdict) {
     return (
       <>
-        <Notice tone={wasRight ? 'ok' : 'bad'}>
-          {wasRight ? '答对了，这片叶又绿一分' : '答错了，记住它，不回退叶态'}
+        <Notice tone={verdict.correct ? 'ok' : 'bad'}>
+          {verdict.correct ? '答对了，这片叶又绿一分' : '答错了，记住它，不回退叶态'}
+          {verdict.answer && (
+            <p>
+              {question?.stem} <b>{verdict.answer}</b>
+            </p>
+          )}
         </Notice>
         <Button autoFocus tone="primary" className={styles.next} onClick={firstClick(props.onNext)}>
           练下一个词

@@ -55,6 +55,16 @@ test('an answer that was not stored can be sent again, and a solved word stays g
   expect(screen.getByText('cat').className).toContain('ok')
 })
 
+test('whoever was wrong reads what is right', async () => {
+  answer(englishTreeApi, 'drill', question('cat?'))
+  answer(englishTreeApi, 'submit', { correct: false, answer: '猫' })
+  render(drillOf('one'))
+  await flush()
+  await press('猫')
+  await press('提交')
+  expect(screen.getByText('猫').parentElement?.textContent).toBe('cat? 猫')
+})
+
 test.each([
   ['该词不在英语树上', '这个词暂不可学'],
   ['太忙了', '档案加载失败：太忙了'],

@@ -1,7 +1,6 @@
 import { Camera, ChevronUp, CircleAlert, Info, ShieldCheck } from 'lucide'
 import { useCallback, useEffect, useMemo, useState } from 'react'
 import { useSearchParams } from 'react-router'
-import { todayKey } from '#domain/dateKeys.ts'
 import { EXAM_PAPER_KIND_LABELS, type ExamPaperKind } from '#domain/examPapers.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
@@ -97,7 +96,7 @@ function PupilPapers({ studentId, role, linkedPaperId, filters, onChange, today 
   const { kind, subject, dateMode, dateKey } = filters
   const { studentProfile } = useAuth()
   // Asked for first, for it stands above the papers.
-  useEffect(() => prefetchTaskDay(studentId, todayKey()), [studentId])
+  useEffect(() => prefetchTaskDay(studentId, today), [studentId, today])
   const { list, papers, anyRunning, noteRestart, forgetRestart } = usePaperList(studentId)
   const [openPaperId, setOpenPaperId] = useState(linkedPaperId)
   const [uploading, setUploading] = useState(false)

@@ -1,4 +1,5 @@
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { useTogether } from '#kit/data/useTogether.ts'
 import { readingApi } from '#service/api/readingApi.ts'
 import { dayPlanKey, loadDayPlan, loadStudiedTime, studiedTimeKey } from '../dayPlan.ts'
 
@@ -10,10 +11,11 @@ export function useDayPlan(id: string, date: string) {
   const day = useAsyncData(() => loadDayPlan(id, date), [id, date], dayPlanKey(id, date), ANEW)
   const studied = useAsyncData(() => loadStudiedTime(id, date), [id, date], studiedTimeKey(id, date), ANEW)
   const goals = useAsyncData(() => readingApi.goalPlans(id), [id], `plans:${id}:goals`, ANEW)
+  // They stand above the plan: were they late, its buttons would move away from under the pointer.
+  const hasGoals = useTogether(goals.initialLoading)
   return {
     day,
-    /** The goals stand above the plan: were they late, its buttons would move away from under the pointer. */
-    loading: day.loading || goals.initialLoading,
+    loading: day.loading || !hasGoals,
     times: studied.current?.subjects ?? [],
     goals: goals.current ?? [],
   }

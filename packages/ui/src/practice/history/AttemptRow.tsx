@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { Chip } from '#kit/controls/Chip.tsx'
+import { formulasTyped } from '#kit/text/withoutTex.ts'
 import type { AttemptHistoryItem } from '#service/api/attemptsApi.ts'
 import { correctnessLabel, correctnessPercent, htmlToPlainText } from '../feedback-tone.tsx'
 import {
@@ -32,7 +33,7 @@ export function AttemptRow({ attempt, ...row }: AttemptRowProps) {
       {...row}
       at={attempt.createdAt}
       mark={<AttemptStatusDot isCorrect={attempt.isCorrect} correctnessScore={attempt.correctnessScore} />}
-      text={htmlToPlainText(content) || '(无题干文本)'}
+      text={formulasTyped(htmlToPlainText(content)) || '(无题干文本)'}
       tags={
         <>
           {kind && <span>{kind}</span>}

@@ -124,6 +124,15 @@ test('a paper’s question warns of missing material only when it has none', asy
   button('展开全文')
 })
 
+test('formulas are drawn in an open entry, and fit into a line of the list', async () => {
+  const half = '$\\frac{1}{2}$'
+  const { user } = await openBook({
+    items: [entry('1', { questionText: `${half} 米`, options: [`A. ${half}`, 'B. 2'] })],
+  })
+  await user.click(button(/^1\/2 米/))
+  expect(document.querySelectorAll('dd .md-frac')).toHaveLength(2)
+})
+
 test('a parent without a child is asked to choose one, but not while the children load', async () => {
   const bound = answerLater(studentsApi, 'bound')
   await openBook({ items: [] }, 'parent')

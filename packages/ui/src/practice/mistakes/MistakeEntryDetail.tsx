@@ -6,10 +6,11 @@ import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { Notice } from '#kit/controls/Notice.tsx'
-import { RichHtml } from '#kit/text/RichHtml.tsx'
+import { renderMathText } from '#kit/text/renderTex.ts'
 import { missingMaterialCheck } from '#kit/text/stemMaterial.ts'
 import type { MistakeFeedEntry } from '#service/api/mistakeFeedApi.ts'
 import { joined, labelOf } from '../history/attemptTexts.ts'
+import { QuestionText } from '../QuestionText.tsx'
 import { OutcomeChip } from './MistakeLists.tsx'
 import {
   isLongMaterial,
@@ -40,7 +41,7 @@ export function MistakeEntryDetail({
   const options = entry.options?.join('  /  ')
   const fields: [caption: string, content: ReactNode][] = [
     ['题干', entry.questionText?.trim() || '(未识别到题干)'],
-    ['选项', options && <RichHtml html={options} />],
+    ['选项', options && <QuestionText html={options} />],
     ['孩子的作答', entry.myAnswer?.trim() || '(无)'],
     [answerHint ? `参考答案（${answerHint}）` : '参考答案', entry.correctAnswer?.trim()],
     ['错因', entry.wrongCause],
@@ -69,7 +70,7 @@ export function MistakeEntryDetail({
             content && (
               <div key={caption}>
                 <dt className="small">{caption}</dt>
-                <dd>{content}</dd>
+                <dd>{typeof content === 'string' ? renderMathText(content) : content}</dd>
               </div>
             ),
         )}
@@ -96,7 +97,7 @@ function MaterialBlock({ material, from }: { material: string; from?: string }) 
   return (
     <div className={styles.material}>
       <span className="small">材料 · {from ? labelOf(MATERIAL_FROM_LABELS, from) : '原文'}</span>
-      <p className={classes('keep-lines', isLong && !whole && styles.clamped)}>{material}</p>
+      <p className={classes('keep-lines', isLong && !whole && styles.clamped)}>{renderMathText(material)}</p>
       {isLong && (
         <Button small aria-expanded={whole} onClick={() => setWhole(!whole)}>
           {whole ? '收起' : '展开全文'}

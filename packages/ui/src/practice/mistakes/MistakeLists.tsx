@@ -3,6 +3,7 @@ import { entryOf } from '#domain/lookup.ts'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
+import { formulasTyped } from '#kit/text/withoutTex.ts'
 import type { QuestionDraft } from '#service/api/mistakeBookApi.ts'
 import type { MistakeFeed, MistakeFeedEntry } from '#service/api/mistakeFeedApi.ts'
 import { joined, labelOf } from '../history/attemptTexts.ts'
@@ -53,7 +54,9 @@ export function MistakeList({ feed, summary, emptyText, openId, onOpen }: Mistak
               aria-current={entry.id === openId || undefined}
               onClick={({ currentTarget }) => onOpen(entry.id, currentTarget)}
             >
-              <span className={styles.stem}>{entry.questionText?.trim() || '(纯作答照片,无题干)'}</span>
+              <span className={styles.stem}>
+                {formulasTyped(entry.questionText?.trim() ?? '') || '(纯作答照片,无题干)'}
+              </span>
               <EntryFacts entry={entry} />
               <OutcomeChip of={entry} />
             </button>

@@ -360,9 +360,12 @@ test('a pupil who walks away between the submission and the feedback loses nothi
 })
 
 test('a reported question is given up at once, and goes away when no other can be had', async () => {
+  answers['GET /students/s1/plans'] = { tasks: [{ subject: '数学', durationMinutes: 10 }] }
+  answers['GET /students/s1/behavior/subject-time'] = { subjects: [] }
   answers['POST /questions/q1/report'] = { duplicate: false }
   open('/session?node=n1')
   await answerQuestion()
+  screen.getByText(/剩余约 10 分钟/)
   const next = later()
   answers['GET /students/s1/practice/next'] = next.promise
   press(/题目有问题/)
@@ -374,7 +377,7 @@ test('a reported question is given up at once, and goes away when no other can b
   expect(screen.getByText('提交正式作答').closest('[inert]')).toBeTruthy()
   await next.answer(refusal('X', '每日学习时长已达上限'))
   await screen.findByText('今日学习时长已达上限')
-  expect(screen.queryByText('提交正式作答')).toBeNull()
+  expect(screen.queryByText(/提交正式作答|剩余约/)).toBeNull()
 })
 
 test('a new question begins with nothing of the old one', async () => {

@@ -86,7 +86,10 @@ function SessionVisit({ studentId, query }: { studentId: string; query: SessionQ
       <div className={styles.top}>
         <TipStrip />
         {scope && !scope.usable && <ScopeLine scope={scope} />}
-        {time && time.plannedMinutes > 0 && <StudyTimeStrip time={time} />}
+        {/* Nobody can make use of minutes that are left while there is no question. */}
+        {time && time.plannedMinutes > 0 && (isPlanMet(time) || state.status !== 'blocked') && (
+          <StudyTimeStrip time={time} />
+        )}
         {!hasHead && end}
       </div>
       {notice && (

@@ -10,6 +10,7 @@ import { Icon, type IconNode } from '#kit/controls/Icon.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
 import { Segmented } from '#kit/controls/Segmented.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { useTogether } from '#kit/data/useTogether.ts'
 import { usePersistentState } from '#kit/forms/persistentState.ts'
 import { prefersReducedMotion } from '#kit/motion.ts'
 import { withNoCopy } from '#kit/text/noCopy.tsx'
@@ -62,6 +63,7 @@ export function ReadingLibraryPage() {
 
   const passages = useAsyncData(() => readingApi.passages(), [])
   const loadedProgress = useAsyncData(async () => (studentId ? readingApi.progress(studentId) : []), [studentId])
+  const hasProgress = useTogether(loadedProgress.initialLoading)
   const actions = usePassageActions(studentId)
   const { notice, preview } = actions
 
@@ -80,7 +82,7 @@ export function ReadingLibraryPage() {
   const chooseLibrary = mode === 'classical' ? setStage : setSubject
 
   function content() {
-    if (passages.loading || loadedProgress.initialLoading) return <Skeleton />
+    if (passages.loading || !hasProgress) return <Skeleton />
     if (passages.error) {
       const text = '请检查网络后重试。已练过的进度不会丢失，重试后会从原处继续。'
       return (

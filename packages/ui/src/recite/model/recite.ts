@@ -198,8 +198,9 @@ export function isRightAnswer(item: ReciteItem, typed: string): boolean {
 export const firstLetterHintOf = (item: ReciteItem): string =>
   mainAnswerOf(item).replace(/[a-z][a-z'’-]*/gi, (run) => run[0] + '_'.repeat(run.length - 1))
 
-/** Empty for an item with a single answer. */
-export function otherAnswersText(item: ReciteItem): string {
-  const others = answersOf(item).slice(1)
-  return others.length > 0 ? `也可写作：${others.join(' / ')}` : ''
+/** The answers beside the one that is `seen`. Empty for an item with a single answer. */
+export function otherAnswersText(item: ReciteItem, seen = mainAnswerOf(item)): string {
+  const answers = answersOf(item)
+  const others = answers.filter((answer) => normalizeAnswer(answer) !== normalizeAnswer(seen))
+  return answers.length > 1 ? `也可写作：${others.join(' / ')}` : ''
 }

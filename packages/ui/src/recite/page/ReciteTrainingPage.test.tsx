@@ -140,6 +140,9 @@ test('the test moves on by itself, waits at a study page and drills its misses',
   shows('这一卷默完了：3 条，未通过 1 条')
   press('只练未通过的（1）')
   shows('1 / 1未通过 0 · 错题重练')
+  write('Take care of.')
+  enter()
+  shows('对了也可写作：look after')
 })
 
 test('another set starts over and calls off what was pending', async () => {

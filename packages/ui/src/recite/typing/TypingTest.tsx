@@ -99,7 +99,7 @@ function Question({ item, test, lockLeft }: { item: ReciteItem; test: TypingRun;
 }
 
 function Verdict({ item, feedback: { ok, locked, typed } }: { item: ReciteItem; feedback: Feedback }) {
-  const others = otherAnswersText(item)
+  const others = otherAnswersText(item, ok ? typed : undefined)
   const headline = ok ? '对了' : `正确答案：${mainAnswerOf(item)}`
   return (
     <Notice tone={locked ? 'warn' : ok ? 'ok' : 'bad'}>

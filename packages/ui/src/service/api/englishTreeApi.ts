@@ -150,7 +150,8 @@ export type LeafDrillQuestion = { questionId: string; stem: string; options: { i
 
 export type LeafPatch = { leafKey: string; leafStage: number; slots: { vocabId: string; correct: boolean }[] }
 
-export type LeafDrillResult = { correct: boolean; leafPatch?: LeafPatch }
+/** `answer` is the right option's label, after a wrong one. */
+export type LeafDrillResult = { correct: boolean; answer?: string; leafPatch?: LeafPatch }
 
 export type WordStudyRecord = {
   enabled: boolean

@@ -126,12 +126,13 @@ describe('no word is lost', () => {
   test('to a reload that a save has overtaken', async () => {
     storeAsSent()
     await open(cardWith(['甲']))
-    const reload = answerLater(writingApi, 'detail')
+    const details = answerLater(writingApi, 'detail')
     await reconnect()
     write('甲乙')
     await click('保存')
-    await reload.reply(cardWith(['甲']))
-    await reload.reply(cardWith(['甲']))
+    // The save looks at what is stored, too.
+    for (const asked of [1, 0]) await details.call(asked).reply(cardWith(['甲']))
+    screen.getByText(/^已保存/)
     expect(texts()).toEqual([`${IN}甲乙`])
   })
 

@@ -166,7 +166,9 @@ function formFaultOf(question: Question, answer: string): string | undefined {
   const verb = otherVerbIn(question, answer)
   if (verb) return `「${answer}」是 ${verb} 变来的,再看看题目要的是哪个词。`
   if (isInChinese(question, answer)) {
-    const isMeant = plain(plainAnalysisOf(question)).includes(`${plain(answer)}是${plain(question.answer)}`)
+    // "12是twelve" tells of 12 and not of 2, "错的词是sings" of nothing.
+    const meaning = new RegExp(String.raw`(?<![\p{L}\d])${plain(answer)}是${plain(question.answer)}`, 'u')
+    const isMeant = meaning.test(plain(plainAnalysisOf(question)))
     return isMeant ? `「${answer}」是对的,再把它写成英文。` : '这里要写英文单词。'
   }
   const surplus = surplusIn(question, answer)

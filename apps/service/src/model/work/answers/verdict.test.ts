@@ -129,6 +129,7 @@ test.each([
   ['q-polynomial-like', '5a-2a+3', '', /还没有做完/],
   ['q-math-books', '48', '3×4的2次方=48', /^(?!算式列对了)/],
   ['q-grammar-fifteen', '七', '', /「七」是对的,再把它写成英文/],
+  ['q-grammar-twelve', '2', '', /^这里要写英文单词/],
   ['q-curve-choose', '35', '', /「35」是中间一步的结果/],
   ['q-shape-parallelogram', '180', '', /^(?!.*中间一步)/],
 ])('at %s the answer %s after "%s" hears where it went wrong', (id, answer, reasoning, detail) => {

@@ -28,7 +28,7 @@ drawn({
       answer: `${right}`,
       ways: isPlace ? [`第${at}项`, `n = ${at}`] : [`是${right}`],
       keys: [['最大的一项', `把它看成 n 的二次函数，对称轴是 n = ${fraction(b, 2 * times)}，n 只取正整数。`]],
-      analysis: `<p>离对称轴最近的正整数是 ${at}${isPlace ? `，最大的是<b>第 ${at} 项</b>` : `，最大的一项是 <b>${right}</b>`}。</p>`,
+      analysis: `<p>离对称轴最近的正整数是 ${at}${isPlace ? `，最大的是<b>第 ${at} 项</b>` : `，最大的一项是 <b>${right}</b>`}。也可以配方、对函数求导看单调性，或者作差比较相邻两项。</p>`,
       slips: [
         isPlace
           ? [`${at + 1}`, '计算错误', `第 ${at + 1} 项是 ${term(at + 1)}，第 ${at} 项是 ${term(at)}。`]

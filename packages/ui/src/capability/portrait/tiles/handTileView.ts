@@ -91,7 +91,7 @@ function outcomeOf(paper: ExamPaper): string {
   if (result) return `${result.basis === 'count' ? '正确' : '得分'} ${result.percent}%`
   if (paper.status === 'done') return '未达可比'
   if (paper.status === 'pending') return '还没批改'
-  return paper.status === 'failed' ? '需要处理' : '批改中'
+  return paper.status === 'analyzing' ? '批改中' : '需要处理'
 }
 
 const monthDay = (time: string | undefined) => formatLocalTime(time, 'MM-DD', { unreadable: '' })

@@ -14,6 +14,7 @@ import styles from './DimensionView.module.css'
 import {
   captionOf,
   type DimensionOverview,
+  focusIn,
   inRadarOrder,
   isAssessed,
   overviewOf,
@@ -47,12 +48,12 @@ export function DimensionView({ dimensions }: { dimensions: readonly CapabilityD
   }
   const overview = overviewOf(dimensions)
   const rows = weakestFirst(dimensions)
-  const focus = rows.find(isAssessed)
+  const focus = focusIn(rows)
   const axes = inRadarOrder(dimensions)
 
   return (
     <div className={styles.view}>
-      <OverviewCard overview={overview} focus={focus} />
+      <OverviewCard overview={overview} focus={focus} isLowest={focus === rows[0]} />
       <Card
         title="能力维度分布"
         note={`${overview.total} 个维度 · 已评估 ${overview.assessed} 个`}
@@ -103,7 +104,13 @@ function Score({ value }: { value: number | null | undefined }) {
   return typeof value === 'number' ? <span className={scoreLevelClass(value)}>{formatOneDecimal(value)}%</span> : '—'
 }
 
-function OverviewCard({ overview, focus }: { overview: DimensionOverview; focus?: CapabilityDimension }) {
+interface OverviewProps {
+  overview: DimensionOverview
+  focus?: CapabilityDimension
+  isLowest: boolean
+}
+
+function OverviewCard({ overview, focus, isLowest }: OverviewProps) {
   const { avg, assessed, total, weak, strong } = overview
   const count = (value: number, level: string) => <span className={value > 0 ? level : undefined}>{value}</span>
   return (
@@ -118,7 +125,9 @@ function OverviewCard({ overview, focus }: { overview: DimensionOverview; focus?
         <p className={classes('notice warn', styles.focus)}>
           <i aria-hidden>!</i>
           <b>最需关注 · {focus.name}</b>
-          <span>当前 {formatOneDecimal(focus.gradeScore)}%,为已评估维度中最低。</span>
+          <span>
+            当前 {formatOneDecimal(focus.gradeScore)}%{isLowest && ',为已评估维度中最低'}。
+          </span>
         </p>
       )}
     </Card>

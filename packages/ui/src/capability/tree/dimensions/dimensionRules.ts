@@ -1,4 +1,10 @@
-import { capabilityDimensionRank, isProcessDimension, SCORE_LEVELS, scoreLevel } from '#domain/dimensions.ts'
+import {
+  capabilityDimensionRank,
+  hasNoLapses,
+  isProcessDimension,
+  SCORE_LEVELS,
+  scoreLevel,
+} from '#domain/dimensions.ts'
 import { formatOneDecimal, formatSignedDelta } from '#kit/format.ts'
 import { capabilityEvidenceText } from '#kit/widgets/capabilityEvidence.ts'
 import type { CapabilityDimension } from '#service/api/capabilityApi.ts'
@@ -37,6 +43,10 @@ export const weakestFirst = (dimensions: readonly CapabilityDimension[]): Capabi
   ...dimensions.filter(isAssessed).sort((one, other) => one.gradeScore - other.gradeScore),
   ...inRadarOrder(dimensions.filter((dimension) => !isAssessed(dimension))),
 ]
+
+/** Of the rows with the weakest first: the one to work on. */
+export const focusIn = (rows: readonly CapabilityDimension[]): Assessed | undefined =>
+  rows.filter(isAssessed).find(({ name, gradeScore }) => !hasNoLapses(name, gradeScore))
 
 export const captionOf = (dimension: CapabilityDimension): string =>
   capabilityEvidenceText({ ...dimension, dimension: dimension.name }).text

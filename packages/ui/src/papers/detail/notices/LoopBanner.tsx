@@ -49,10 +49,10 @@ export function LoopBanner({ paper }: { paper: ExamPaper }) {
           {isClear
             ? '错题都练到满分了 —— 这份卷子没有待办。'
             : `共 ${wrong.total} 道错题，已练到满分 ${wrong.done} 道${notGenerated}。 每道错题要把同类题答到满分才算完成。`}
-          {withoutAlike > 0 && `另有 ${withoutAlike} 道没有同类题可练，不算在内。`}
           {wrong.blockedByStem > 0 &&
             wrong.pending > 0 &&
             `其中 ${wrong.blockedByStem} 道题干不完整（缺原文段落/表格），要先补全材料才能出题 —— 点那几行的「补全题干」。`}
+          {withoutAlike > 0 && `另有 ${withoutAlike} 道没有同类题可练，不算在内。`}
           {hasKnowledge &&
             knowledge.promotionEnabled === false &&
             '升级考还没开放：掌握完成度暂时判不出「通过」，这一栏会一直停在未完成。'}

@@ -20,8 +20,8 @@ interface StemWordsOptions {
 /** What opens up in the words of an English stem: morphemes, roots and collocations. In others formulas are drawn. */
 export function useStemWords({ question, studentId, marks, onHit }: StemWordsOptions) {
   const { _id, content, subject } = question
-  const scanned = subject === '英语' ? content : null
-  const { hits, collect, collecting } = useCollocationScanner(scanned, studentId, {
+  const isEnglish = subject === '英语'
+  const { hits, collect, collecting } = useCollocationScanner(isEnglish ? content : null, studentId, {
     sourceKind: 'question',
     sourceRef: `question:${_id}`,
     limit: SCANNED_HITS,
@@ -43,7 +43,7 @@ export function useStemWords({ question, studentId, marks, onHit }: StemWordsOpt
 
   const renderText = useCallback(
     (text: string, start: number): ReactNode =>
-      subject === '英语'
+      isEnglish
         ? renderMarkedText(
             text,
             marks,
@@ -52,7 +52,7 @@ export function useStemWords({ question, studentId, marks, onHit }: StemWordsOpt
             ({ phrase }) => openPhrase(phrase),
           )
         : renderMathText(text),
-    [subject, marks, collocations, canHit, hitWord, openPhrase],
+    [isEnglish, marks, collocations, canHit, hitWord, openPhrase],
   )
-  return { renderText, sheet, hasButtons: subject === '英语' && (Boolean(marks) || collocations.length > 0) }
+  return { renderText, sheet, hasButtons: isEnglish && (Boolean(marks) || collocations.length > 0) }
 }

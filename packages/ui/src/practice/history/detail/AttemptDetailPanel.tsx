@@ -3,8 +3,8 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { EmptyState, LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import type { AttemptDetail } from '#service/api/attemptsApi.ts'
-import { AnswerDisputePanel, correctnessLabel, correctnessTone, htmlToPlainText } from '../../feedback-tone.tsx'
-import { QuestionReportModal } from '../../QuestionReportModal.tsx'
+import { AnswerDisputePanel, correctnessLabel, correctnessTone } from '../../feedback-tone.tsx'
+import { QuestionReportModal, questionBrief } from '../../QuestionReportModal.tsx'
 import {
   curriculumLabel,
   EVIDENCE_STATUS_LABELS,
@@ -60,7 +60,7 @@ export function AttemptDetailPanel(props: AttemptDetailPanelProps) {
             onClose={() => setReporting(false)}
             questionId={attempt.questionId}
             studentId={reportStudentId}
-            questionBrief={htmlToPlainText(question.content).slice(0, 80)}
+            questionBrief={questionBrief(question.content ?? '')}
           />
         </>
       ) : (
