@@ -166,7 +166,7 @@ const withQuarters = (text: string) =>
 
 /** "三分之一", "九成", "二又二分之一" and "3 个十" as figures; of a date only the year, but "1320-330-792=198" is a sum. */
 const withFractions = (text: string) =>
-  withQuarters(text)
+  text
     .replace(/(?<!\d)(\d+)分之(\d+(?:\.\d+)?)/g, '$2/$1')
     .replace(/(?<![\d.])([1-9])成(\d?)(?![\d\p{Script=Han}])/gu, (_, tens, ones) => `${tens}${ones || 0}%`)
     .replace(/(?<!\d)(\d+)又(\d+)\/(\d+)/g, (_, whole, top, bottom) => `${whole * bottom + Number(top)}/${bottom}`)
@@ -208,4 +208,5 @@ export const withNumerals = (text: string): string =>
   )
 
 /** Numerals become figures, unless the text has figures of its own: then they are mostly mere words. */
-export const withFigures = (text: string): string => (/\d/.test(text) ? withFractions(text) : withNumerals(text))
+export const withFigures = (text: string): string =>
+  /\d/.test(text) ? withFractions(withQuarters(text)) : withNumerals(text)

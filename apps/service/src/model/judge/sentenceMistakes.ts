@@ -213,7 +213,7 @@ const MISTAKES: [pattern: string, advice: string][] = [
     `^(?:${OWNER} \\w+|i|${NAME}) and (?:my \\w+|i|${NAME}) ${ADVERBS}(?:${ANY_THIRD}|has|is|am|was)`,
     '主语是复数，动词要跟着变',
   ],
-  ['^(?:this|that) are', 'this 和 that 后面用 is'],
+  ['^(?:this|that) are', '说一个用 this is 或 that is，说几个用 these are 或 those are'],
   [`there (?:is|was) ${COUNT} (?:\\w+s|people|children|men|women)`, '后面是复数，be 动词要跟着变'],
   [`there (?:are|were) an? ${SINGULAR}(?! and| ,)${NO_NOUN}`, '后面是单数，be 动词要跟着变'],
   [`(?:there|^in (?:my|our) \\w+) (?:have|has) (?:an?|some|many|lots|no|${COUNT})`, '表示“有”用 there is 或 there are'],

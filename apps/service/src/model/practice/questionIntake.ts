@@ -3,7 +3,7 @@ import { ANSWER_KINDS, type HandWrittenType } from '#domain/questionType.ts'
 import { TAG, unescapeHtml } from '#domain/texts.ts'
 import { requireContentNode } from '#model/school/contentNodes.ts'
 import { looksLikeMath } from '#page/kit/text/mathText.ts'
-import { withoutTex } from '#page/kit/text/withoutTex.ts'
+import { formulasTyped, withoutTex } from '#page/kit/text/withoutTex.ts'
 import { lowered, raised } from '#seed/questions/figures.ts'
 import { typeFor } from '#seed/templates.ts'
 import { now } from '#server/days.ts'
@@ -35,24 +35,25 @@ function explanationOf(analysis: string): string {
   return /<br|<\/(?:p|div|li|tr)>/i.test(text) ? text : text.replaceAll('\n', '<br>\n')
 }
 
+/** Only what looks like mathematics is drawn as a formula; of "$x$" pupils would see the dollars. */
+const withoutDollars = (text: string) => text.replace(FORMULA, (whole, tex) => (looksLikeMath(tex) ? whole : tex))
+
 /** Counted apart from the bank, which shrinks when a question is withdrawn. */
 const intakes = slice('questionIntakes', 1, () => ({ serial: 0 }))
 
-/**
- * Pupils are shown stems and keys as plain text: markup gives way to lines, blanks, "x²" and "H₂O". Only what looks like
- * mathematics is drawn as a formula; of "$x$" they would see the dollars.
- */
+/** Pupils are shown stems and keys as plain text: markup gives way to lines, blanks, "x²" and "H₂O". */
 export const stemOf = (content: unknown): string =>
-  unescapeHtml(
-    String(content ?? '')
-      .replace(/<u>(?:\s|&nbsp;)*<\/u>/gi, '____')
-      .replace(/<sup>(-?\d+)<\/sup>/gi, (_, power) => raised(power))
-      .replace(/<sub>(\d+)<\/sub>/gi, (_, index) => lowered(index))
-      .replace(/<sup>([-−+\w]+)<\/sup>/gi, '^($1)')
-      .replace(/<\/t[dh]>\s*(?=<t[dh]\b)/gi, ' | ')
-      .replace(/(?:<br\s*\/?>|<\/(?:p|div|li|tr|h\d)>)\s*/gi, '\n')
-      .replace(TAG, '')
-      .replace(FORMULA, (whole, tex) => (looksLikeMath(tex) ? whole : tex)),
+  withoutDollars(
+    unescapeHtml(
+      String(content ?? '')
+        .replace(/<u>(?:\s|&nbsp;)*<\/u>/gi, '____')
+        .replace(/<sup>(-?\d+)<\/sup>/gi, (_, power) => raised(power))
+        .replace(/<sub>(\d+)<\/sub>/gi, (_, index) => lowered(index))
+        .replace(/<sup>([-−+\w]+)<\/sup>/gi, '^($1)')
+        .replace(/<\/t[dh]>\s*(?=<t[dh]\b)/gi, ' | ')
+        .replace(/(?:<br\s*\/?>|<\/(?:p|div|li|tr|h\d)>)\s*/gi, '\n')
+        .replace(TAG, ''),
+    ),
   ).trim()
 
 export const stemsInBank = (): Set<string> => new Set(allQuestions().map(({ content }) => content))
@@ -121,7 +122,7 @@ export function takeIntoBank(
   const options = withoutLetters(sent)
   const subject = subjectOfPoint(pointId) ?? ''
   const stem = stemOf(content)
-  const key = stemOf(requireAnswer({ type, options }, answer))
+  const key = formulasTyped(stemOf(requireAnswer({ type, options }, answer)))
   const [standard, ...answers] = type === 'fill' ? acceptedIn(key, stem, subject) : [key]
   const _id = `q-intake-${++intakes().serial}`
   return addQuestion({
@@ -136,7 +137,7 @@ export function takeIntoBank(
     analysis: explanationOf(analysis ?? ''),
     answer: standard,
     answers,
-    options,
+    options: options?.map(withoutDollars),
     keyPoints: [],
     knowledgePointIds: [pointId],
     figure_requirement,

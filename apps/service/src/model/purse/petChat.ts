@@ -9,6 +9,7 @@ import { hasHistory, pupils } from '#model/family/pupils.ts'
 import { attemptsAt } from '#model/practice/attempts.ts'
 import { masteriesOf } from '#model/practice/mastery.ts'
 import { lemmaCandidates } from '#page/english/phrases.ts'
+import { formulasTyped } from '#page/kit/text/withoutTex.ts'
 import { WORD_LIST } from '#seed/wordList.ts'
 import { dayOf, lastDays, now, timeAgo, within } from '#server/days.ts'
 import { badRequest } from '#server/errors.ts'
@@ -127,8 +128,10 @@ const READ_THROUGH: Wording = [
 /** Whoever goes on asking reads the question with the pet, a clause each time. */
 function replyTo({ message = '', screen }: Partial<PetChatRequest>, said: PetChatRecord[]): Wording {
   if (isConfiding(message)) return [ANYTHING, ANYTHING, '']
-  const { stem } = (screen ?? {}) as { stem?: string }
-  if (!stem) return LISTENING
+  const { stem: written } = (screen ?? {}) as { stem?: string }
+  if (!written) return LISTENING
+  // A chat draws no formulas.
+  const stem = formulasTyped(written)
   const isSaid = (text: string) => said.some(({ role, content }) => role === 'ai' && content.includes(text))
   const shown = `<b>${escapeHtml(stem.slice(0, 16))}${stem.length > 16 ? '…' : ''}</b>`
   if (isSaid(shown)) {

@@ -136,6 +136,15 @@ test('a choice has options, or its stem lists them: nobody can choose otherwise'
   await expect(take('A、B 两点之间的距离是多少？')).rejects.toThrow('选择题缺少选项')
   expect(await take('|−4| 等于多少？\nA. 4　B. −4')).toHaveProperty('questionId')
 
+  const options = ['A. $a$', 'B. $a^2$']
+  const { questionId } = await operator.post<{ questionId: string }>('/admin/questions/import-exam', {
+    ...exam,
+    content: 'a × 1 = ？',
+    options,
+  })
+  // Pages draw only what looks like mathematics.
+  expect(service.inWorld(() => findQuestion(questionId).options)).toEqual(['a', '$a^2$'])
+
   const alike = { content: '|−6| 等于多少？', options: ['A. 6', 'B. −6', 'C. <b>6</b>'] }
   await expect(operator.post('/admin/questions/import-exam', { ...exam, ...alike })).rejects.toThrow('两个选项一样')
 

@@ -67,7 +67,11 @@ test('a sentence of the novel has two chances and hides its reference between th
   const chapter = `${CLASSICS}/books/${OPEN_BOOK.id}/chapters/1`
   const review = (text: string) => newcomer.post<{ review: ClassicsReview }>(`${chapter}/sentences/1/review`, { text })
   const reference = async () => (await newcomer.get<ClassicsChapter>(chapter)).paragraphs[0][0].zh
-  expect((await review('她住在草原')).review).toMatchObject({ retriesLeft: 1, referenceUnlocked: false })
+  expect((await review('她住在草原')).review).toMatchObject({
+    retriesLeft: 1,
+    referenceUnlocked: false,
+    knowledgeHtml: expect.stringContaining('<b>in the midst of</b>'),
+  })
   expect((await review('她住在草原')).review).toMatchObject({ attempts: 1, retriesLeft: 1 })
   expect(await reference()).toBeUndefined()
   expect((await review('她住在大草原')).review).toMatchObject({ retriesLeft: 0, referenceZh: await reference() })

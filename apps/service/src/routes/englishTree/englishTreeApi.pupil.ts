@@ -71,7 +71,8 @@ answer<typeof englishTreeApi.submit, Parameters<typeof englishTreeApi.submit>[1]
     else lastMissedOf(pupil._id)[leafKey] = questionId
     reviewWord(pupil._id, questionId, correct)
     const patched = slots.map(({ vocabId }) => ({ vocabId, correct: solved.has(vocabId) }))
-    return { correct, leafPatch: { leafKey, leafStage: leafStagesOf(pupil._id)[leafKey], slots: patched } }
+    const leafPatch = { leafKey, leafStage: leafStagesOf(pupil._id)[leafKey], slots: patched }
+    return { correct, ...(!correct && { answer: findBankWord(questionId)!.meaning }), leafPatch }
   },
 )
 

@@ -64,7 +64,7 @@ test('asked what to revise, a pet names what its pupil knows least', () => {
 })
 
 test('whoever goes on asking about a question reads it with the pet, clause by clause', () => {
-  const screen = { scene: 'practice', stem: '每小时行 80 千米（匀速，不停。），3 小时行多少？' }
+  const screen = { scene: 'practice', stem: '每小时行 $80$ 千米（匀速，不停。），3 小时行多少？' }
   const replies = as.service.inWorld(() =>
     ['从哪儿想', '为什么要乘', '我不会', '还是不会'].map(
       (message) => chatWith('s-xiaohe', 'baseline', { message, screen, threadId: 'pt_stuck' }).result,

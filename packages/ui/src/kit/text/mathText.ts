@@ -1,7 +1,18 @@
-import { scanBraceGroup } from './texParser.tsx'
 import { BARE_TEX_COMMANDS } from './texTables.ts'
 
 const NAME = /[A-Za-z]+/y
+
+/** The group whose opening brace stands just before `start`, and where to read on. */
+export function scanBraceGroup(text: string, start: number): { body: string; next: number } {
+  let depth = 1
+  for (let i = start; i < text.length; i++) {
+    const character = text[i]
+    if (character === '\\') i++
+    else if (character === '{') depth++
+    else if (character === '}' && --depth === 0) return { body: text.slice(start, i), next: i + 1 }
+  }
+  return { body: text.slice(start), next: text.length }
+}
 
 /**
  * The next command that is mathematics even without delimiters, with the groups that follow it. `lastBracket` is where the

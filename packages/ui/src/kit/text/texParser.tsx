@@ -1,4 +1,5 @@
 import { entryOf } from '#domain/lookup.ts'
+import { scanBraceGroup } from './mathText.ts'
 import { type Environments, readRows, scanEnvironments } from './texGrid.tsx'
 import { roleAfter, type TexNode, texRun } from './texRun.tsx'
 import { schoolCommand } from './texSchool.tsx'
@@ -19,18 +20,6 @@ const SPECIAL = /[\\{^_]/g
 const SPECIAL_IN_CELL = /[\\{^_&]/g
 const COMMAND_NAME = /[A-Za-z]+/y
 const HOLDS_FORMULA = /(?<!\\)[\^_]|\\[A-Za-z]/
-
-/** The group whose opening brace stands just before `start`, and where to read on. */
-export function scanBraceGroup(text: string, start: number): { body: string; next: number } {
-  let depth = 1
-  for (let i = start; i < text.length; i++) {
-    const character = text[i]
-    if (character === '\\') i++
-    else if (character === '{') depth++
-    else if (character === '}' && --depth === 0) return { body: text.slice(start, i), next: i + 1 }
-  }
-  return { body: text.slice(start), next: text.length }
-}
 
 /** What stands higher than a line; delimiters around it grow, and scripts beside it start at its corners. */
 const isTall = (node: TexNode | null | undefined) => Boolean(node?.props['data-tall'])

@@ -1,7 +1,6 @@
 // The pupils' work on the novel: drafts, reviews, bookmarks and the words that they looked up.
 import type { ClassicsProgress, ClassicsReview, ClassicsWordEntry } from '#api/classicsApi.ts'
 import { CLASSICS_BOOKS, isGoodTranslationScore } from '#domain/books.ts'
-import { escapeHtml } from '#domain/texts.ts'
 import { tokenizeEnglishWords } from '#domain/words.ts'
 import { compareTranslation } from '#model/judge/translations.ts'
 import { earnBeans, walletOf } from '#model/purse/beans.ts'
@@ -167,7 +166,7 @@ export function reviewTranslation(place: Place, text: string): ClassicsReview {
     verdict,
     summary,
     issues,
-    knowledgeHtml: note && `<p>${escapeHtml(note)}</p>`,
+    knowledgeHtml: note && `<p>${note}</p>`,
     attempts,
     rewardEligible: referenceUnlocked,
     beans,
