@@ -34,6 +34,7 @@ test('the trend follows the period until its length was set; a row leads to its 
   localStorage.setItem(persistedKey('admin.familyUsage.period'), '"week"')
   const { calls } = answer(familiesAdminApi, 'usage', usageReport())
   const { user } = await show()
+  expect(screen.getByTitle('本期新创建的家庭数').textContent).toContain('本期新创建的家庭数')
   expect(screen.getByTitle('正确次数 / 作答次数').textContent).toBe('正确率60%较上周 -25%')
   await user.click(screen.getByTitle('2026-03-02 ~ 2026-03-08'))
   await screen.findByText('W10 ●')

@@ -115,7 +115,7 @@ function Metrics({ report: { summary, prevSummary }, period }: { report: FamilyU
   return (
     <Card className={styles.metrics}>
       {FAMILY_USAGE_METRICS.map(({ label, key, format, hint, isNews }) => {
-        const delta = !isNews && deltaOf(summary[key], prevSummary[key])
+        const delta = isNews ? null : deltaOf(summary[key], prevSummary[key])
         const change = delta && (
           <span style={{ color: deltaToneColour(delta.tone) }}>{`${PERIOD_COMPARE_LABELS[period]} ${delta.text}`}</span>
         )
