@@ -7,10 +7,11 @@ test('cards, the weak drill and the typing test; the progress outlives a restart
   const page = await world.openAs('pupil', '#/training/recite')
   const press = (name: string | RegExp) => page.getByRole('main').getByRole('button', { name }).click()
   await press('句子')
-  for (const verdict of ['ArrowLeft', 'ArrowRight', 'ArrowRight', 'ArrowRight']) {
+  for (const verdict of ['ArrowLeft', 'ArrowRight', 'Enter', 'Enter']) {
     await page.getByRole('button', { name: '翻面看答案' }).waitFor()
     await page.keyboard.press('Space')
     await page.getByRole('button', { name: '回到正面' }).waitFor()
+    if (verdict === 'Enter') await page.getByRole('button', { name: /^记住了/ }).focus()
     await page.keyboard.press(verdict)
   }
   await press('只背没记住的（1）')

@@ -118,14 +118,18 @@ test('an answer that two windows have open is judged once', async () => {
   await expect.poll(() => box(first, '答案').inputValue()).toBe('')
 })
 
-test('what was bought by keys leaves the focus on its button, and a click leaves none', async () => {
+test('a held key buys once and leaves the focus on its button, and a click leaves none', async () => {
   const page = await world.openAs('pupil', '#/shop')
   await press(page, /^宠物粮/)
   const buy = button(page, '购买').first()
   await buy.focus()
-  for (const key of ['Enter', 'Tab', 'Tab', 'Enter']) await page.keyboard.press(key)
+  for (const key of ['Enter', 'Tab', 'Tab']) await page.keyboard.press(key)
+  await page.keyboard.down('Enter')
   await page.getByText('已购买').waitFor()
   await page.locator('button:focus', { hasText: '购买' }).waitFor()
+  await page.keyboard.down('Enter')
+  await page.keyboard.up('Enter')
+  expect(await page.getByRole('dialog').count()).toBe(0)
   await buy.click()
   await press(page, '确认购买')
   await settled(page)
