@@ -1,4 +1,4 @@
-import { type KeyboardEvent, type ReactNode, useRef } from 'react'
+import { type KeyboardEvent, type ReactNode, useLayoutEffect, useRef } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { TextArea } from '#kit/controls/Field.tsx'
@@ -8,7 +8,7 @@ import { useUnsaved } from '#kit/unsaved/unsaved.ts'
 import type { ClassicsSentence } from '#service/api/classicsApi.ts'
 import { useStore } from '#service/store.ts'
 import { isLocked } from '../review/useReviews.ts'
-import type { ChapterVisit } from './useChapterVisit.ts'
+import { type ChapterVisit, forgetIfKnown } from './useChapterVisit.ts'
 
 const SAVE_STATES = { idle: '', saving: '保存中…', saved: '已保存', error: '保存失败' }
 
@@ -43,6 +43,8 @@ export function AnswerArea({ visit, sentence, isLast, back, exit }: AnswerAreaPr
   const unsaved = keeper.unsaved()
   const dirty = Object.keys(unsaved).length > 0
   const stored = visit.sentences.map(({ index }) => keeper.savedOf(index))
+  // Whoever comes back from the other mode left a copy behind, but the keeper still has its texts.
+  useLayoutEffect(() => forgetIfKnown(visit.record, keeper.textOf), [visit.record, keeper])
   useUnsaved({ record: visit.record, dirty, draft: unsaved, stored, restore: keeper.takeBack })
   const editor = useRef<HTMLTextAreaElement>(null)
   const texts = isLast ? TEXTS.last : TEXTS.next

@@ -136,13 +136,15 @@ describe('nothing typed is lost', () => {
     await later.leave()
   })
 
-  test('the other mode keeps sentence and text', async () => {
+  test('the other mode keeps sentence and text, and asks nothing about a save that ends meanwhile', async () => {
     const { user, address } = await open(chapterWith(), '1?at=3')
-    write('风')
+    const saves = answerLater(classicsApi, 'saveDraft')
+    await user.type(editor(), '风')
     await user.click(screen.getByRole('tab', { name: '原文通读' }))
     expect([screen.queryByRole('textbox'), address().split('?')[1]]).toEqual([null, 'at=3&mode=original'])
+    await saves.reply(undefined)
     await user.click(screen.getByRole('tab', { name: '逐句翻译' }))
-    expect([shownSentence(), editor().value]).toEqual([3, '风'])
+    expect([shownSentence(), editor().value, unsavedQuestion.get()]).toEqual([3, '风', null])
   })
 })
 

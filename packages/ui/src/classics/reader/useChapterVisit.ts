@@ -30,10 +30,10 @@ function useClosing(onClose: () => void) {
 const recordOf = ({ studentId, bookId, chapterIndex }: ChapterPlace) =>
   `classics.${studentId}.${bookId}.${chapterIndex}.`
 
-/** Whoever closed the window on a save that arrived all the same isn't asked about it. */
-function forgetIfSaved(record: string, { savedOf }: DraftKeeper): void {
+/** Nobody is asked about a copy on this device that holds nothing new. */
+export function forgetIfKnown(record: string, textOf: (index: number) => string): void {
   const [texts = {}] = keptDrafts<Record<number, string>>(record)
-  if (Object.entries(texts).every(([index, text]) => savedOf(Number(index)) === text)) forgetDraft(record)
+  if (Object.entries(texts).every(([index, text]) => textOf(Number(index)) === text)) forgetDraft(record)
 }
 
 function useDraftKeeper(place: ChapterPlace): DraftKeeper {
@@ -97,7 +97,8 @@ export function useChapterVisit(place: ChapterPlace, at: string | null) {
   })
   useLayoutEffect(() => {
     keeper.adopt(sentences)
-    forgetIfSaved(record, keeper)
+    // The window may have been closed on a save that arrived.
+    forgetIfKnown(record, keeper.savedOf)
     position(true)
   }, [keeper, record, sentences])
   useLayoutEffect(() => position(false), [at])
