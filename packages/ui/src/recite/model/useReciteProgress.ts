@@ -17,6 +17,7 @@ import {
 
 const OLDER_KEY = persistedKey('recite.passed')
 const FIRST_KEY = persistedKey('recite.owner')
+const SHARED_KEY = persistedKey('recite.shared')
 const NONE = {}
 
 const orNone = <T>(stored: T): T | typeof NONE => (isPlainObject(stored) ? stored : NONE)
@@ -39,13 +40,21 @@ function takeOlderPasses(): Records {
   }
 }
 
-/** Each pupil has stores of his own on this device. What earlier versions kept for everybody is the first one's. */
+/**
+ * Each pupil has stores of his own on this device. Earlier versions kept one for everybody, and nobody knows whose passes it
+ * holds: the first pupil goes on with it, the others begin with a copy.
+ */
 function storesOfPupil() {
   const pupil = storedUserId()
+  if (pupil && !webStorage.get(FIRST_KEY)) {
+    const isCopied = webStorage.set(SHARED_KEY, webStorage.get(persistedKey('recite.progress')) ?? '{}')
+    // Until a full storage has room for the copy, all go on with the one store.
+    if (isCopied) webStorage.set(FIRST_KEY, pupil)
+  }
   const first = webStorage.get(FIRST_KEY) ?? pupil
-  if (first) webStorage.set(FIRST_KEY, first)
   const end = pupil === first ? '' : `.${pupil}`
-  return { progress: `recite.progress${end}`, peeks: `recite.peeks${end}` }
+  const shared: Records = orNone(webStorage.getJson(SHARED_KEY) as Records)
+  return { progress: `recite.progress${end}`, peeks: `recite.peeks${end}`, shared }
 }
 
 export type ReciteProgress = ReturnType<typeof useReciteProgress>
@@ -53,7 +62,7 @@ export type ReciteProgress = ReturnType<typeof useReciteProgress>
 /** What the pupil has passed and peeked at on this device. */
 export function useReciteProgress(unitId: string) {
   const [stores] = useState(storesOfPupil)
-  const [storedRecords, setRecords] = usePersistentState<Records>(stores.progress, NONE)
+  const [storedRecords, setRecords] = usePersistentState(stores.progress, stores.shared)
   const [storedPeeks, setPeeks] = usePersistentState<Peeks>(stores.peeks, NONE, (live) => prunePeeks(orNone(live)))
   const records: Records = orNone(storedRecords)
   const peeks: Peeks = orNone(storedPeeks)

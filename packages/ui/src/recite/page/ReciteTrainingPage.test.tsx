@@ -176,6 +176,18 @@ test('older passes are taken over once and come up for review, whatever the filt
   expect(stored('progress')[CAT].stage).toBe(1)
 })
 
+test('each pupil of a device goes on from what was kept for everybody, and then on his own', async () => {
+  store('progress', { [CAT]: { ok: true, stage: 2, at: 1, due: 2, by: 'know' } })
+  const first = await renderPage(<ReciteTrainingPage />, { as: 'parent' })
+  write('lookafter')
+  pass(480)
+  key('ArrowRight')
+  first.unmount()
+  await open()
+  screen.getByRole('group', { name: /已通过 1 条/ })
+  expect(Object.keys(stored('progress'))).toEqual([CAT, LOOK_AFTER])
+})
+
 test('printing takes the shown items and leaves nothing behind', async () => {
   const print = vi.spyOn(window, 'print').mockImplementation(() => {})
   const copy = () => document.querySelector('[data-rc-print-root]')
