@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import type { ContentNode } from '#api/contentNodesApi.ts'
-import type { DayPlan, PlanPinResult } from '#api/plansApi.ts'
+import type { DayPlan, PlanPinResult, PlanTask } from '#api/plansApi.ts'
 import type { PracticeQuestion } from '#api/practiceApi.ts'
 import type { TrainingGoalPlan } from '#api/readingApi.ts'
 import type { StudentProfile } from '#api/studentsApi.ts'
@@ -68,7 +68,7 @@ test("a new planning replaces only what isn't finished", async () => {
 
 test('a short day has few subjects with time to think, and the next days have the others', async () => {
   const names = ['语文', '数学', '英语', '物理', '生物', '历史']
-  const planned = async (minutes: object) => {
+  const planned = async (minutes: object, goals = {}) => {
     const subjects = names.map((subject) => ({ subject, enabled: true, weight: 1, ...minutes }))
     const profile = {
       name: '小短',
@@ -79,16 +79,20 @@ test('a short day has few subjects with time to think, and the next days have th
       holidayMinutes: 20,
     } as const
     const { _id: id } = inWorld(() => addPupil({ tenantId: 't-newcomer', ...profile }))
+    inWorld(() => Object.assign(goalsOf(id), goals))
     const planOn = (ago: number) => as.signedIn('admin').get<DayPlan>(`/students/${id}/plans?date=${dayAgo(ago)}`)
     return (await Promise.all([0, -1, -2].map(planOn))).map(({ tasks }) => tasks)
   }
+  const timesOf = (days: PlanTask[][]) => days.map((tasks) => tasks.map(({ durationMinutes }) => durationMinutes))
   const days = await planned({})
-  expect(days.map((tasks) => tasks.map(({ durationMinutes }) => durationMinutes))).toEqual(Array(3).fill([10, 10]))
+  expect(timesOf(days)).toEqual(Array(3).fill([10, 10]))
   expect(new Set(days.flat().map(({ subject }) => subject))).toEqual(new Set(names))
   const countsFor = async (each: number) =>
     (await planned({ weekdayMinutes: each, holidayMinutes: each })).map(({ length }) => length)
   expect(await countsFor(5)).toEqual([6, 6, 6])
   expect(await countsFor(3)).toEqual([1, 1, 1])
+  const day = [{ key: 'recite-en', metric: 'minutes', value: 5 }]
+  expect(timesOf(await planned({ weekdayMinutes: 3, holidayMinutes: 3 }, { day }))).toEqual(Array(3).fill([5, 13]))
 })
 
 test('the plan follows the textbook as far as the parent says that it has come', async () => {

@@ -146,7 +146,8 @@ function fitting(room: number, queue: Turn[], kept: PlanTask[]): Turn[] {
   const chosen: Turn[] = []
   let left = room
   for (const turn of new Set([...queue.filter(isDue), ...queue])) {
-    const minutes = Math.min(turn.minutes, room)
+    // What trainings leave of a short day is practised in a shorter sitting.
+    const minutes = Math.min(turn.minutes, turn.training ? room : Math.max(LEAST_MINUTES, left), room)
     const isPractised = chosen.some(({ training }) => !training) || kept.some(({ trainingKey }) => !trainingKey)
     // Trainings leave time to practise. Where a day is too short for both, they take turns.
     const isNext = turn === queue[0] && !chosen.length
