@@ -113,13 +113,21 @@ async function createApp(store: Store): Promise<FastifyInstance> {
 
 const addressOf = (server: Server): string => `http://127.0.0.1:${(server.address() as AddressInfo).port}/api/v1`
 
+/** What is nested thousands of levels deep can be read, but neither copied nor stored. */
+const isDeeper = (value: unknown, levels: number): boolean =>
+  typeof value === 'object' &&
+  value !== null &&
+  (levels === 0 || Object.values(value).some((inner) => isDeeper(inner, levels - 1)))
+
 /** The page labels every request as JSON, those without a body too. */
 function acceptEmptyJson(app: FastifyInstance): void {
   app.removeContentTypeParser('application/json')
   app.addContentTypeParser('application/json', { parseAs: 'string' }, (_request, text, done) => {
     if (text === '') return done(null, undefined)
     try {
-      done(null, JSON.parse(text as string))
+      const body: unknown = JSON.parse(text as string)
+      // No page sends more than ten levels.
+      done(isDeeper(body, 100) ? new ServiceError(400, 'BAD_JSON', '请求内容嵌套过深') : null, body)
     } catch {
       done(new ServiceError(400, 'BAD_JSON', '请求内容不是有效的 JSON'))
     }

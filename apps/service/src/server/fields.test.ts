@@ -18,6 +18,9 @@ test.each([
   ['a number inside', 'PUT', '/credits/image-pricing', { pricing: { low: '1' } }, 'low'],
   ['more than any number', 'POST', '/credits/recharge/admin', '{"amount":1e999}', 'amount'],
   ['a number that every page would show', 'PUT', '/admin/announcement', { html: 7 }, 'html'],
+  ['a record as text', 'PUT', '/students/s-xiaohe', { province: {} }, 'province'],
+  ['a record that has no text', 'POST', '/students/s-xiaohe/collocations/scan', { text: { toString: 1 } }, 'text'],
+  ['what is nested too deep', 'POST', '/attempts', '['.repeat(6000) + ']'.repeat(6000), '嵌套'],
   ['no record at all', 'POST', '/auth/login', '[]', '内容'],
 ])('%s is refused, and the field named', async (_, method, path, body, field) => {
   const answer = await fetch(as.service.pupils + path, {

@@ -77,6 +77,17 @@ test('on a full disk nothing is booked, also not beside a request that waits; re
   expect(warn).toHaveBeenCalledOnce()
 })
 
+test('a record that no text can be made of is taken back with all that was done beside it', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue()
+  const { store } = fileForTests()
+  await store.serve(true, async () => apples().count++)
+  const endless: { ripe: boolean; inside?: object } = { ripe: true }
+  endless.inside = endless
+  const both = store.serve(true, async () => pears().push(endless) && apples().count++)
+  await expect(both).rejects.toThrow('没有保存')
+  expect(await store.serve(true, async () => [++apples().count, pears().length])).toEqual([2, 0])
+})
+
 test('steps of which one fails leave the stored value and its version as they were', () => {
   const { disk, store } = fileForTests(
     new Map([['plums', { version: 1, seeded: [], rows: ['{"count":1}'], value: { count: 1 } }]]),

@@ -307,10 +307,19 @@ export class Store {
       if (changes.length) this.isBehind = false
       if (isForGood || last.length) this.file?.forget()
     } else {
-      for (const { name } of changes) this.takeBack(name)
+      for (const name of names) if (this.differs(name)) this.takeBack(name)
       for (const other of this.underWay) if (other.isWriting) other.lost = lost
     }
     return lost
+  }
+
+  /** From what is stored. A slice that no text can be made of does, too. */
+  private differs(name: string): boolean {
+    try {
+      return this.changesOf(name).length > 0
+    } catch {
+      return true
+    }
   }
 
   /** At most one. */

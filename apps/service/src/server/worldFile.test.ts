@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process'
-import { mkdirSync, mkdtempSync, readdirSync, readFileSync, truncateSync, writeFileSync } from 'node:fs'
+import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, truncateSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
@@ -57,13 +57,16 @@ test.each([
   expect(inDatabase(join(folder, aside), `console.log(String(${read}))`)).toBe(`${left}\n`)
 })
 
-test('an emptied file is told of, and set aside with the newest work beside it', () => {
+test.each([
+  ['an emptied', truncateSync],
+  ['a missing', rmSync],
+])('%s file is told of, and the newest work beside it is set aside', (_, spoil) => {
   const folder = mkdtempSync(join(tmpdir(), 'vellora-world-'))
   const path = join(folder, 'world')
   const open = () => run('--import', 'tsx', program, path, '1').stderr
   open()
   inDatabase(`${path}.db`, `db.exec("UPDATE rows SET entries = '[]'"); process.kill(process.pid, 9)`)
-  truncateSync(`${path}.db`)
+  spoil(`${path}.db`)
   expect(open()).toContain('is damaged')
   const aside = readdirSync(folder).find((name) => /damaged.*-wal$/.test(name))!
   expect(readFileSync(join(folder, aside)).length).toBeGreaterThan(0)

@@ -18,6 +18,7 @@ const TABLES = `
 const DAMAGED = ['SQLITE_NOTADB', 'SQLITE_CORRUPT', 'SQLITE_ERROR', 'DAMAGED']
 const failure = (code: string, message: string) => Object.assign(new Error(message), { code })
 const codeOf = (error: unknown) => String((error as { code?: string }).code)
+const sizeOf = (name: string) => statSync(name, { throwIfNoEntry: false })?.size
 const timeInName = () => new Date().toISOString().replace(/\D/g, '').slice(0, 14)
 
 /** The world that lies in `<path>.db`; one that an earlier service has kept in `<path>.json` is taken over. */
@@ -26,7 +27,7 @@ export async function openWorldFile(path: string): Promise<{ file: WorldFile; st
   mkdirSync(dirname(path), { recursive: true })
   try {
     // The database would take it for a new one without a word, and delete the newest work beside it.
-    if (statSync(name, { throwIfNoEntry: false })?.size === 0) throw failure('DAMAGED', 'the file is empty')
+    if (!sizeOf(name) && (existsSync(name) || sizeOf(`${name}-wal`))) throw failure('DAMAGED', 'empty or gone')
     // The database would only tell of a "disk I/O error".
     for (const needed of [dirname(name), name]) if (existsSync(needed)) accessSync(needed, constants.W_OK)
     return open(path)
@@ -39,7 +40,7 @@ export async function openWorldFile(path: string): Promise<{ file: WorldFile; st
   const aside = `${path}.damaged-${timeInName()}.db`
   // The newest work may lie in the second file.
   for (const part of ['', '-wal']) if (existsSync(name + part)) renameSync(name + part, aside + part)
-  console.warn(`[service] ${name} is damaged; it was set aside as ${aside} and a new world begins`)
+  console.warn(`[service] ${name} is damaged or gone; what is left was set aside as ${aside} and a new world begins`)
   return open(path)
 }
 

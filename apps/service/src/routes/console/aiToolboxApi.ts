@@ -91,7 +91,8 @@ function notesOf(text: string, pitch: number): Buffer {
 
 const spoken = memory(() => new Set<string>())
 
-answer<typeof api.tts, Sent<'tts'>>(`POST ${TOOLBOX}/tts`, { 'text!': 'text' }, ({ body: { text, voice, format } }) => {
+answer<typeof api.tts, Sent<'tts'>>(`POST ${TOOLBOX}/tts`, { 'text!': 'text', format: 'text' }, ({ body }) => {
+  const { text, voice, format } = body
   if (text.length > 2000) throw badRequest('文本最多 2000 个字符')
   const notes = notesOf(text, voice === 'tide' ? 220 : 440)
   const audio = format === 'wav' ? waveFile(notes, SAMPLE_RATE, 16) : notes

@@ -57,6 +57,7 @@ answer<typeof api.getVersionPoolStatus>('GET /admin/version-pool/status', () => 
 
 answer<typeof api.attachToVersionPool, { clientVersion?: string; downloadUrl?: string }>(
   'POST /admin/version-pool/attach',
+  { clientVersion: 'text' },
   ({ body: { clientVersion: version = '', downloadUrl } }) => {
     if (!/^\d+\.\d+\.\d+$/.test(version)) throw badRequest('客户端版本须为 x.y.z')
     const pool = versionPool()

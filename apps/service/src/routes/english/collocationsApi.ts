@@ -63,7 +63,7 @@ answer<typeof collocationsApi.catalog>(`GET ${COLLOCATIONS}/catalog`, ({ pupil, 
 
 answer<typeof collocationsApi.scan, { text?: string; limit?: number }>(
   `POST ${COLLOCATIONS}/scan`,
-  { limit: 'number' },
+  { text: 'text', limit: 'number' },
   ({ pupil, body: { text = '', limit = 6 } }) => withCollected(pupil._id, collocationsIn(text).slice(0, limit)),
 )
 

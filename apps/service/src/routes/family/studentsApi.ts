@@ -129,6 +129,7 @@ const FIELDS = {
   stage: 'text',
   grade: 'number',
   academicSystem: 'text',
+  province: 'text',
   subjects: [{ weight: 'number', weekdayMinutes: 'number', holidayMinutes: 'number' }],
   weekdayMinutes: 'number',
   holidayMinutes: 'number',
@@ -143,7 +144,7 @@ answer.parent<typeof studentsApi.create, Partial<StudentProfile>>('POST /student
 
 answer.parent<typeof studentsApi.createChildAccount, ChildAccountForm>(
   'POST /students/child-account',
-  { name: 'text', password: 'text', grade: 'number' },
+  { name: 'text', password: 'text', grade: 'number', province: 'text' },
   ({ person, body: { password, guardianAgreement, ...fields } }) => {
     if (!guardianAgreement) throw badRequest('需要监护人同意')
     requirePassword(password)
