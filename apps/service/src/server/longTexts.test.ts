@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { AttemptResult } from '#api/attemptsApi.ts'
 import type { SentenceRound } from '#api/sentenceApi.ts'
 import type { WordformRoundStart } from '#api/wordformApi.ts'
+import { HOMEWORK_TASK_TEXT_MAX } from '#domain/examPapers.ts'
 import { OPEN_BOOK } from '#model/work/reading/classics.ts'
 import { PHRASES } from '#seed/cnPhrases.ts'
 import { serviceForTests } from './testing.ts'
@@ -42,6 +43,7 @@ const ROUTES: Record<string, (text: string) => Promise<Response>> = {
   'an answer that is a number': attempt('q-math-books'),
   'an answer in words': attempt('q-chinese-passage'),
   'a reason in English grammar': attempt('q-grammar-running'),
+  'digits for an English word': (text) => attempt('q-grammar-running')(text.replace(/\D/g, '1')),
   'an answer to a follow-up': (answer) => newcomer.send('POST', `${AT}/defect-mining/probe`, { attemptId, answer }),
   'a phrase explained': (answer) =>
     newcomer.send('POST', `${AT}/cn-phrases/review-evaluate`, { phraseId: MANY_WAYS.phraseId, answer }),
@@ -69,7 +71,9 @@ const ROUTES: Record<string, (text: string) => Promise<Response>> = {
   'a paragraph to mend': (text) => newcomer.send('POST', `${article}/fix`, { text, quote: text.slice(0, 5) }),
   'a word to the pet': (message) => pupil.send('POST', '/students/s-xiaohe/pet/chat/stream', { message }),
   'a text with phrases': (text) => newcomer.send('POST', `${AT}/collocations/scan`, { text }),
-  'a list of homework': async (text) => {
+  'a list of homework': async (lines) => {
+    // Each line is a task of its own.
+    const text = lines.replace(/\n/g, (end, at) => `背${at}${end}`).slice(-HOMEWORK_TASK_TEXT_MAX)
     await newcomer.send('POST', `${AT}/homework-tasks/batches`, { dateKey: '2026-01-05', text })
     // It is read when somebody next looks.
     return newcomer.send('GET', `${AT}/homework-tasks?dateKey=2026-01-05`)

@@ -99,8 +99,9 @@ const SUM_IN_BRACKETS =
 const BECAUSE = /[(（]?(?:这?是?因为|由于|理由是?|原因是?|验算|(?<!经)检验|∵|\bbecause\b)/i
 const TURNS = new RegExp(`(${BECAUSE.source}|所以|因此|因而|∴|综上|答案?[:：是为])`, 'i')
 
-/** "7或1" and "x₁=−7，x₂=7" name two results. */
-const OR = /或者?(?!许)|还是|要么|(?=[a-z][2₂] ?[=＝])(?<=[a-z][1₁] ?[=＝][^=＝]*)/i
+/** "7或1", "x₁=−7，x₂=7" and "1，我想还是7" name two results, "我想还是7" one. */
+const OR =
+  /或者?(?!许)|(?<!^我?(?:觉得|认为|感觉|[想猜]|应该|最后|答案)*)还是|要么|(?=[a-z][2₂] ?[=＝])(?<=[a-z][1₁] ?[=＝][^=＝]*)/i
 
 export function namesSeveral(claim: string): boolean {
   const told = claim.split(OR).filter((text) => !isBlank(text))
@@ -133,7 +134,7 @@ export function saidIn(answer: string): Said {
 
 /** What says no more than that here comes an answer. */
 export const FRAME =
-  /老师|嗯|改一下|不太?确定|[肯一]定|当然|好像|对吧|检查过了?|正确|答案?|结果|它的?|[上下后]一句|我的?|觉得|认为|猜|应该?|就?是|为|填|选|用|叫做?|名叫|这[种个本部]|发明的|的|写的|[在里中]|[吧呀啊嘛啦哦了]|那|对吗|通过?|只有|[能要来]|最后|一个|[字词]|把|删除?|掉|theansweris|itshouldbe/g
+  /老师|嗯|改一下|不太?确定|[肯一]定|当然|好像|对吧|检查过了?|正确|答案?|结果|它的?|[上下后]一句|我的?|觉得|认为|猜|应该?|[还就]?是|为|填|选|用|叫做?|名叫|这[种个本部]|发明的|的|写的|[在里中]|[吧呀啊嘛啦哦了]|那|对吗|通过?|只有|[能要来]|最后|一个|[字词]|把|删除?|掉|theansweris|itshouldbe/g
 
 /** "不知道", or one sound over and over. */
 export const GIVES_UP =

@@ -115,6 +115,7 @@ test('what the day has isn’t listed twice; handed-in homework ticks what was w
     '数学：1.背口诀 2.写作文《失败是成功之母》 3.带量角器，做第2题 4.每天玩24点 5.《作业本》第3页，字迹端正，拍照上传 6.带练习册 7.朗读P20 8.Recite P21 9.背口诀明天听写\n语文：抄写生字'
   for (const end of ['', '', '！']) await as.newcomer.post(`${at}/batches`, { dateKey: today(), text: text + end })
   await as.newcomer.post(`${at}/batches`, { dateKey: today(), text, images: ['data:'] })
+  await expect(as.newcomer.post(`${at}/batches`, { dateKey: today(), text: text.repeat(40) })).rejects.toThrow(/^400/)
   const listed = () => as.newcomer.get<HomeworkTaskDay>(`${at}?dateKey=${today()}`)
   const day = async () => (await listed()).tasks
   expect((await listed()).batches).toMatchObject([{ status: 'failed', error: expect.stringContaining('照片') }])

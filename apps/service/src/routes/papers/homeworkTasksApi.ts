@@ -4,12 +4,13 @@ import type {
   HomeworkTask,
   HomeworkTaskBatch,
 } from '#api/homeworkTasksApi.ts'
+import { HOMEWORK_TASK_TEXT_MAX } from '#domain/examPapers.ts'
 import { ocrEngine, requireOcr } from '#model/family/aiModels.ts'
 import { requireCredits } from '#model/family/credits.ts'
 import { modelFails } from '#model/family/modelFailures.ts'
 import { hasHistory } from '#model/family/pupils.ts'
 import { plain } from '#model/judge/wording.ts'
-import { type ListedTask, tasksInList } from '#model/work/papers/homeworkLists.ts'
+import { tasksInList } from '#model/work/papers/homeworkLists.ts'
 import { isSubjectGuessed } from '#model/work/papers/paperMarking.ts'
 import { newRecordId } from '#model/work/papers/paperPages.ts'
 import { type PaperRecord, papersOf } from '#model/work/papers/papers.ts'
@@ -46,12 +47,11 @@ function endImports(studentId: string): void {
     const { text, dateKey } = batch
     const listed = !text || modelFails('homework_tasks') ? [] : tasksInList(text)
     // Both parents may send the same list, or one of them again after a lost reply.
-    const isThere = ({ subject, content }: ListedTask) =>
-      tasks.some(
-        (task) => task.dateKey === dateKey && task.subject === subject && plain(task.content) === plain(content),
-      )
+    const keyOf = ({ subject, content }: Pick<Task, 'subject' | 'content'>) => `${subject} ${plain(content)}`
+    const known = new Set(tasks.filter((task) => task.dateKey === dateKey).map(keyOf))
     for (const task of listed) {
-      if (!isThere(task)) tasks.push({ id: newRecordId(), dateKey, ...task, done: false })
+      if (!known.has(keyOf(task))) tasks.push({ id: newRecordId(), dateKey, ...task, done: false })
+      known.add(keyOf(task))
     }
     if (text && listed.length === 0) batch.error = '没能从这段文字里整理出作业，请换个写法再试。'
     batch.status = batch.error || listed.length === 0 ? 'failed' : 'done'
@@ -184,6 +184,7 @@ answer<typeof api.createBatch, Parameters<typeof api.createBatch>[1]>(
   ({ pupil, body }) => {
     const { dateKey, text, images } = body
     if (!text?.trim() && !images?.length) throw badRequest('请给出作业单的照片或文字')
+    if (text && text.length > HOMEWORK_TASK_TEXT_MAX) throw badRequest(`作业文字最多 ${HOMEWORK_TASK_TEXT_MAX} 个字符`)
     requireOcr()
     requireCredits(pupil)
     const unread = text

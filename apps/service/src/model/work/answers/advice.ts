@@ -5,7 +5,7 @@ import { ANSWER_KINDS } from '#domain/questionType.ts'
 import { ERROR_CAUSES } from '#domain/subjects.ts'
 import { escapeHtml } from '#domain/texts.ts'
 import { causeBehind, formCauseOf, isInChinese, miscalculationIn, otherVerbIn, surplusIn } from '#model/judge/causes.ts'
-import { GIVES_UP } from '#model/judge/claims.ts'
+import { GIVES_UP, namesSeveral } from '#model/judge/claims.ts'
 import { isUnfinishedTerm } from '#model/judge/figureAnswers.ts'
 import { type Judgement, saysTheSame, usualMistakeOf } from '#model/judge/judge.ts'
 import { inLetters, pairsOf, plain, plainAnalysisOf } from '#model/judge/wording.ts'
@@ -166,8 +166,8 @@ function formFaultOf(question: Question, answer: string): string | undefined {
   const verb = otherVerbIn(question, answer)
   if (verb) return `「${answer}」是 ${verb} 变来的,再看看题目要的是哪个词。`
   if (isInChinese(question, answer)) {
-    // "12是twelve" tells of 12 and not of 2, "错的词是sings" of nothing.
-    const meaning = new RegExp(String.raw`(?<![\p{L}\d])${plain(answer)}是${plain(question.answer)}`, 'u')
+    // "12是twelve" tells of 12 and not of 2, "错的词是sings" of nothing. No pattern holds an answer of any length.
+    const meaning = new RegExp(String.raw`(?<![\p{L}\d])${plain(answer).slice(0, 99)}是${plain(question.answer)}`, 'u')
     const isMeant = meaning.test(plain(plainAnalysisOf(question)))
     return isMeant ? `「${answer}」是对的,再把它写成英文。` : '这里要写英文单词。'
   }
@@ -227,11 +227,11 @@ function whereToLook(question: Question, submission: Submission, judged: Judgeme
   return question.analysis ? '和题目解析对照一遍,看看差在哪里。' : '把题目的条件一条一条再看一遍,看从哪一步开始走偏了。'
 }
 
-/** "8或5", where one result is asked for. */
-const isTorn = ({ type, answer: standard }: Question, answer: string): boolean =>
+/** "8或5", where one result is asked for and no two, as in "x₁ = 2，x₂ = 3". */
+export const isTorn = ({ type, answer: standard }: Question, answer: string): boolean =>
   (ANSWER_KINDS[type] === 'result' || isFigures(plain(standard))) &&
-  /.(?:或|还是)./.test(answer) &&
-  !standard.includes('或')
+  namesSeveral(answer) &&
+  !/[或、]|=.*=/.test(standard)
 
 const SAY_WHY = '说说你是怎么想到的:说得出理由,才算真的会了。'
 

@@ -13,10 +13,10 @@ export interface ListedTask {
 const NAMES = `${NAME}(?:[、和及与/+\\s]+${NAME}){0,9}`
 /** What titles are made of: when, for whom, and that it is homework. 复习 alone is a task. */
 const TITLE_WORD = [
-  '作业(?!本)单?|(?:学习)?任务(?!单)|内容|计划|清单|登记|安排|布置|通知|公[示告]|提醒|如下|以下|来[啦了喽咯]|(?<=作业)有',
+  '作业(?!本)单?|(?:学习)?任务(?!单)|内容|计划|清单|登记|安排|布置|通知|公[示告]|提醒|如下|以下|来[啦了喽咯]|(?<=作业)(?:有|汇总)',
   '期[中末]|[考课]前|阶段|冲刺|[寒暑]假|小长假|假期|元旦|春节|清明|端午|中秋|国庆|星期|礼拜',
   String.raw`(?:总?复|预)习(?=阶段|的|作业(?!本)|计划|任务|清单|内容|安排|第\d+[天日])`,
-  '[早晚][读辅托]|[早午晚]间|[早晚]自习|每[日天]|家庭|家校本|课[后外]|回家|书面|口头|小学|初中|高中|孩子|同学|小朋友|家长|大家|老师|辛苦|督促|完成(?=[以如]下)|语数英?',
+  '[早晚][读辅托]|[早午晚]间|[早晚]自习|每[日天]|家庭|家校本|课[后外]|回家|书面|口头|小学|初中|高中|孩子|同学|小?朋友|家长|大家|老师|辛苦|督促|完成(?=[以如]下)|请(?=.{2,12}[:：])|(?:看清要求|按要求|认真|按时|完成)+(?=[:：])|各科|语数英?',
   String.raw`总?(?:预计|时长|用时|大?约|共)+\s*\d+\s*分钟`,
   '[今明后第一二三四五六七八九十本年月日号晚周末天初高级班的份节们是已]',
 ].join('|')
@@ -25,7 +25,7 @@ const HOMEWORK = String.raw`\s*(?:${TITLE_WORD})+(?<=作业.{0,9})(?:[\d.月日]
 /** "1背诵21课2完成练习册": what a number without a point stands before; but "抄2默1" counts how often. */
 const DOING =
   '(?<![抄默听读写背]\\d)(?=背|抄|默|听|读|朗读|熟读|阅读|预习|复习|订正|完成|练[习字]|写|做|画|口算|准备|带)'
-const MARK = String.raw`(?:[(（]?(?:\d{1,2}|[一二三四五六七八九十])(?:[)）.．]|、(?![一二三四五六七八九十]))(?!\d)|\d{1,2}${DOING}|[①-⑳•·●○■◆★☆▶➤☐□✓√*-]|\d?\p{Extended_Pictographic}|\d\uFE0F?\u20E3|\uFE0F|\d{1,2}\s*(?=${NAME}))\s*`
+const MARK = String.raw`(?:[(（]?(?:\d{1,2}|[一二三四五六七八九十])(?:[)）.．]|、(?![一二三四五六七八九十]))(?!\d)|\d{1,2}${DOING}|[①-⑳•·●○■◆★☆▶➤☐□✓√*]|-(?!\d+[-+×÷])|\d?\p{Extended_Pictographic}|\d\uFE0F?\u20E3|\uFE0F|\d{1,2}\s*(?=${NAME}))\s*`
 
 /** What parts a subject from its tasks: brackets, a colon, a blank or the first number, or it stands alone on its line. */
 const HEAD = [
@@ -39,9 +39,11 @@ const GREETING =
   /^(?:@\S+(?:\s+|$))?(?:(?:[您你]们?好|(?:各位|尊敬的|亲爱的).{0,4}(?:家长|同学)(?:们|朋友)*(?:.{0,3}好)?|(?:家长|同学|孩子|大家)(?:们|朋友)*.{0,3}好|(?:[早晚]上|[上中下]午)好)[，,！!~：:\s]*)*/
 const IN_TITLE = String.raw`(?:${TITLE_WORD}|\P{L})`
 const ANY_HEAD = HEAD.replace(/\?<\w+>/g, '?:')
+/** "345×6　708×4" and "82-39" have no letters either, but are things to do; "12-28" and "***12.28***" are dates. */
+const SUMS = String.raw`(?=\P{L}*$).*(?:[\d)）]\s*(?:[+×÷]|\*\s*\d|=(?!=))|(?<![\d.:：/-])(?!20[2-9]\d-|2\d-\d+-)(?:1[3-9]|[2-9]\d|\d{3,4})-\d)`
 /** A whole line ("【第17周周一作业】"), or up to its tasks ("今日作业：语文：…"). But "1、寒假作业" is a thing to do or to bring. */
 const TITLE = new RegExp(
-  String.raw`^(?![(（]?\d{1,2}[)）.、．](?!\d)|[①-⑳]|${ANY_HEAD})(?:${IN_TITLE}+$|${IN_TITLE}+?(?:(?<=作业.*[:：\s])|(?=${ANY_HEAD})))`,
+  String.raw`^(?![(（]?\d{1,2}[)）.、．](?!\d)|[①-⑳]|${SUMS}|${ANY_HEAD})(?:${IN_TITLE}+$|${IN_TITLE}+?(?:(?<=作业.{0,60}[:：\s])|(?=${ANY_HEAD})))`,
   'u',
 )
 /** Of subjects that tasks can't have. */
@@ -68,7 +70,10 @@ const TO_ALL = /^\s*@(?:所有人|全体)/
  * "期末复习（语文）：" and "语文老师布置" name what follows; on its own or among tasks such a line is one. Its words are read in
  * one way only: 复习 can be read in two, and a line that repeats it would take for ever.
  */
-const SUBJECT_TITLE = new RegExp(`^(?=((?:${TITLE_WORD}|复习|${NAME}|[^\\p{L}:：])+))\\1(?<colon>[:：])?$`, 'u')
+const SUBJECT_TITLE = new RegExp(
+  `^(?!${SUMS})(?=((?:${TITLE_WORD}|复习|${NAME}|[^\\p{L}:：])+))\\1(?<colon>[:：])?$`,
+  'u',
+)
 const FIRST_TASK = /^\s*(?:[(（]?[1一][)）.、．]|①|1\uFE0F?\u20E3)/
 
 const HEADS = new RegExp(`(?:(?<=^|[\\s，,.！!)）/|])|(?=【[^】]{1,12}】.))(?:${MARK}){0,9}(?:${HEAD})\\s*`, 'gu')
