@@ -190,6 +190,10 @@ const resultIn = (clause: string): string => {
   return unnamed.slice(unnamed.lastIndexOf('=') + 1)
 }
 
+/** Stands behind a date, which alone was asked for: "14:00", "下午两点半". Dates are also written "9.24". */
+const TIME_OF_DAY =
+  /(?<=[日号]|\d[./]\d\d?(?!\d))[ 的,，(（]?(?:[上下中]午|早上|晚上)? ?[\d一二两三四五六七八九十]{1,3}[:：点时](?:\d\d?分?|半|整)?[)）]?/g
+
 /** Several figures: how they are parted makes no difference, nor the order of what "或" or "和" joins. */
 function matchesList(asked: string, wanted: string, answer: string): Finding {
   const isOrdered = !/[或和、{]/.test(wanted) || /从[大小多少高低]到|依次/.test(asked)
@@ -198,8 +202,9 @@ function matchesList(asked: string, wanted: string, answer: string): Finding {
   const expected = inOrder(valuesOf(wanted))
   const isExpected = (values: number[]) =>
     values.length === expected.length && inOrder(values).every((value, at) => isSameQuantity(value, expected[at]))
+  const told = asked.includes('几月几日') ? answer.replace(TIME_OF_DAY, '') : answer
   // "①30° ②120°", "(1) 5 (2) 3", "2/5" for 2:5, "四三二"
-  const given = plain(answer.replace(/[①-⑨]|[(（][1-9][)）](?=\s*[-−\d])/g, ' '))
+  const given = plain(told.replace(/[①-⑨]|[(（][1-9][)）](?=\s*[-−\d])/g, ' '))
     .replace(/^(\D*\d+)\/(\d+\D*)$/, /[:∶]/.test(wanted) ? '$1:$2' : '$&')
     .replace(/^[一二三四五六七八九]+$/, (digits) => Array.from(digits).join())
   // "432" and "4.3.2" for "4,3,2"

@@ -131,6 +131,11 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
     unsure: ['8个'],
     wrong: ['9袋，因为8袋装不完', '9', '9袋', '65÷8=9', '1'],
   },
+  'q-length-metre': {
+    right: ['100厘米', '1米=100厘米', '1米等于100厘米'],
+    unsure: ['1 米等于多少厘米'],
+    wrong: ['10'],
+  },
   'q-weight-elephant': {
     right: ['10000斤', '5000', '5，000', '5000千克', '5000kg', '五千千克', '5吨=5000千克', '5000公斤'],
     unsure: ['5吨'],
@@ -254,7 +259,7 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
     wrong: ['will rain'],
   },
   'q-era-enlighten': {
-    right: ['司法', '司法权', '司法权力', '是司法权'],
+    right: ['司法', '司法权', '司法权力', '是司法权', '司法权或审判权'],
     wrong: ['立法', '行政', '军事'],
   },
   'q-polity-practice': {

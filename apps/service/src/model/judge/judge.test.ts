@@ -59,7 +59,14 @@ test.each([
   ['taller', 'more taller', false],
   ['water', 'more water', null],
   ['①③', '①、③', true],
+  ['长江、黄河', '长江和黄河', true],
+  ['长江、黄河', '长江和淮河', false],
   ['所以传道受业解惑也', '所以传道、受业、解惑也！', true],
+  ['所以传道受业解惑也', '答：所以传道受业解惑也。', true],
+  ['天涯若比邻', '天涯若比邻（王勃）', true],
+  ['天涯若比邻', '天涯若比邻——王勃', true],
+  ['答谢中书书', '《答谢中书书》', true],
+  ['天涯若比邻', '天涯若比邻（不对）', null],
   ['√', '对', true],
   ["doesn't", 'does not', true],
   ['cannot', "can't", true],
@@ -236,6 +243,7 @@ test.each([
   ["She doesn't likes fish.这句英语里有一个词错了。", 'like', '去掉s'],
   ['秦朝是哪一年建立的？', '公元前 221 年', '221BC'],
   ['合唱比赛在几月几日举行？', '11 月 10 日', '11月8日的后天是11月10日'],
+  ['我国最长的两条河是哪两条？', '长江、黄河', '黄河和长江'],
 ])('%s "%s" may be meant by "%s"', (stem, standard, answer) => {
   expect(matches(stem, standard, answer)).toBe(null)
 })
@@ -320,18 +328,34 @@ test.each([
   expect(judgeAnswer(feeling as unknown as Question, answer).score).toBe(score)
 })
 
-test.each([
+test.each<[id: string, text: string, right: string, wrong: string, score?: 0 | null]>([
   ['cn34-own-words', '不识庐山', '太近了', '太高了'],
   ['cn34-own-words', '断魂', '想念亲人', '不想念亲人'],
   ['cn56-own-words', '公交车', '彬彬有礼', '没有礼貌'],
   ['cn56-own-words', '上台', '怯场', '生气'],
   ['cn79-own-words', '老木匠', '重视', '严厉'],
+  ['cn79-own-words', '快活的空气', '看他笑话', '讲笑话'],
+  ['cn79-own-words', '快活的空气', '笑话人家', '听笑话'],
+  ['cn34-own-words', '为谁甜', '老师', '老师说'],
   ['science34-why-sound', '长桌子', '能传声', '声音大'],
   ['science56-why-light', '影子', '不透光', '太热了'],
-])('of %s, "%s" a word is enough: "%s", but not "%s"', (id, text, right, wrong) => {
+  // What pupils usually mistake it for has the same words, and is asked about.
+  ['science34-why-air', '没有湿', '空气跑不掉', '空气跑掉了', null],
+  ['science34-why-air', '鼓起来', '空气占地方', '空气很轻', null],
+  ['science34-why-water', '水珠', '瓶子很冷，水蒸气遇冷', '瓶子里的水蒸气跑出来了', null],
+  ['science34-why-water', '装满水', '不然瓶子会裂开', '水会变小，瓶子会裂开', null],
+  ['science34-why-sound', '月球', '声音不能在真空中传播', '太远了，声音传不到', null],
+  ['science34-why-heat', '满满的', '热了会胀', '冷了会胀', null],
+  ['science34-why-heat', '小缝', '冬天会缩，夏天会胀', '冬天铁轨会胀', null],
+  ['science34-why-heat', '金属盖', '盖子变大了', '瓶子变大了，盖子就松了', null],
+  ['science34-why-heat', '金属盖', '玻璃瓶没变，金属变大了', '玻璃比金属胀得快', null],
+  ['science56-why-light', '漆黑', '光进不了眼睛', '眼睛不发光', null],
+  ['science56-why-light', '漆黑', '眼睛里没有光', '眼睛没有发光', null],
+  ['science56-why-heat', '两件', '不让中间的空气跑掉', '空气会发热', null],
+])('of %s, "%s" a word is enough: "%s", but not "%s"', (id, text, right, wrong, score = 0) => {
   const forms = formsOf(sampleOf(patternWith(fingerprintOf(id))!))
   const asked = forms.find(({ content }) => content.includes(text))!
-  expect([right, wrong].map((answer) => judgeAnswer(asked, answer).score)).toEqual([1, 0])
+  expect([right, wrong].map((answer) => judgeAnswer(asked, answer).score)).toEqual([1, score])
 })
 
 test.each([

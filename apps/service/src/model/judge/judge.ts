@@ -26,10 +26,18 @@ export function judgeAnswer(question: Question, answer: string): Judgement {
     case 'match':
       return judgePairs(question.matchPairs ?? [], answer)
     case 'fill': {
+      // "A" and "a" are two genes, though otherwise capitals make no difference.
+      if (content.includes('基因') && /^(?:([a-z])\1)+$/i.test(standard)) {
+        const [wanted, given] = [standard, answer].map((text) => text.normalize('NFKC').replace(/[A-Z]/g, '$&q'))
+        return judgeWhole(matches(content, wanted, given))
+      }
       const key = standard.replace(ONE_OF_MANY, '')
-      const finding =
-        isPieceOf(solvedIn(question), standard, answer) ||
-        eitherOf([key, ...answers].map((accepted) => matches(content, accepted, answer)))
+      const findingOf = (given: string) =>
+        eitherOf([key, ...answers].map((accepted) => matches(content, accepted, given)))
+      // "司法权或审判权", where either counts
+      const isEitherRight = answers.length > 0 && answer.split(/或者?/).every(findingOf)
+      const finding = isPieceOf(solvedIn(question), standard, answer) || isEitherRight || findingOf(answer)
+      if (finding && isSentBack(content, [key, ...answers], answer)) return judgeWhole(null)
       if (finding === false && key !== standard && !GIVES_UP.test(answer)) return judgeWhole(null)
       if (finding === false) return judgeLines(standard, answer)
       // "298万" is nearly 299万, but the mistake that many make.
@@ -41,6 +49,12 @@ export function judgeAnswer(question: Question, answer: string): Judgement {
         ? judgeWhole(matches(content, standard, answer))
         : judgeFreeText(question, answer)
   }
+}
+
+/** "1 米等于多少厘米" only copies the question, though 1 m is 100 cm. */
+function isSentBack(content: string, accepted: string[], answer: string): boolean {
+  const said = plain(answer)
+  return said.length > 5 && plain(content).includes(said) && !accepted.some((key) => said.includes(plain(key)))
 }
 
 /** What a solution ends with: the result, or the whole sentence that it belongs to. */
@@ -102,9 +116,13 @@ function judgeFreeText({ content, answer: standard, points, slips = [] }: Questi
   const isUsualMistake = slips.some(
     ([slip]) => said.endsWith(plain(slip)) && !/[不没]/.test(said.slice(0, -plain(slip).length)),
   )
-  // Without one known word it may still be a good answer in words of its own.
+  // Without one known word it may still be a good answer in words of its own, and "20N" what a calculation ends with.
+  const isResult = !points && /\d/.test(given) && plain(standard).replace(/[()]/g, '').includes(given)
   const isOpen =
-    given.length >= 4 && !isUsualMistake && !GIVES_UP.test(given) && findings.every(({ finding }) => finding === null)
+    (given.length >= 4 || isResult) &&
+    !isUsualMistake &&
+    !GIVES_UP.test(given) &&
+    findings.every(({ finding }) => finding === null)
   if (isOpen) return { score: null, ...kind }
   return { score: hits / keyPoints.length, ...kind, keyPoints }
 }

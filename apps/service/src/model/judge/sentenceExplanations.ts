@@ -1,14 +1,26 @@
 // Whether a pupil's own words say what a sentence of a passage means.
 import type { PassageQuestion } from '#seed/reading/shape.ts'
 import { countOf } from '#server/sums.ts'
-import { denialOf, deniesDenial, deniesTruth } from './clauses.ts'
+import { CLAUSE_ENDS, denialOf, deniesDenial, deniesTruth } from './clauses.ts'
 import { likeness } from './translations.ts'
+
+/**
+ * "没有着急" takes back "心里很着急". Where the truth denies or fears it, "没有" may be what was to be said, and "没有吃的" tells of a need.
+ */
+function takesBack(text: string, start: number, said: string, truth: string): boolean {
+  const told = truth.split(CLAUSE_ENDS).filter((clause) => clause.includes(said))
+  const isLacking = /没有?.?$/.test(text.slice(0, start)) && text[start + said.length] !== '的'
+  return isLacking && told.length > 0 && !told.some((clause) => /[不没怕免防]/.test(clause))
+}
 
 /** Whether one of some words stands in a text and counts; undefined without any. */
 function isSaid(words: string[], text: string, truth = ''): boolean | undefined {
   const found = words.flatMap((word) => Array.from(text.matchAll(new RegExp(word, 'g'))))
   return found.length
-    ? found.some(({ index, 0: said }) => denialOf(text, index, index + said.length, truth) !== 'firm')
+    ? found.some(({ index, 0: said }) => {
+        const denial = denialOf(text, index, index + said.length, truth)
+        return denial !== 'firm' && !(denial && takesBack(text, index, said, truth))
+      })
     : undefined
 }
 

@@ -23,13 +23,16 @@ const FLAT_POWER = /(?:(?<=\d)e|[×x*乘]以?10的?)([-−负]?)(\d+|[一二三�
 /** "The answer is 12", but "it is taught" is no "taught". */
 const ENGLISH_FRAME = /^(?:i think )?(?:(?:the |my )?answer(?: is|[:：])|it(?: is|['’]s)(?=[^a-z]*\d)) ?/i
 
-/** What is typed in English, flat or with the marks of a phone, as it would be written: "7 or 37", "1.8x10-8", "0。5", "0. 5". */
+/** What is typed in English, flat, joined or with the marks of a phone, as it would be written: "7 or 37", "1.8x10-8", "长江和黄河", "0。5". */
 function waysToWrite(standard: string, answer: string): string[] {
   const unframed = answer.replace(ENGLISH_FRAME, '').replace(/(?<=\d\S{0,4}) (?:or|and) /g, '或')
   const raised = /10[⁻⁰¹²³⁴-⁹]/.test(standard)
     ? unframed.replace(FLAT_POWER, (_, sign, exponent) => `×10^${sign && '-'}${withNumerals(exponent)}`)
     : unframed
-  return [raised, raised.replace(/(?<=\d)[.。·] ?(?=\d)/g, '.')]
+  const listed = standard.includes('、')
+    ? raised.replace(/(?<=\p{Script=Han})[和与](?=\p{Script=Han})/gu, '、')
+    : raised
+  return [raised, listed, raised.replace(/(?<=\d)[.。·] ?(?=\d)/g, '.')]
 }
 
 /** Nobody needs more characters for a result and the way to it; of a longer text rules can't tell what it claims. */
@@ -43,8 +46,11 @@ export function matches(stem: string, standard: string, answer: string): Finding
     return matches(stem, bothSigns(standard), bothSigns(answer))
   const given = waysToWrite(standard, answer)
   if (plain(given[0]) === plain(standard)) return true
-  // The marks within a line known by heart make no difference, and its own "所以" gives no reason.
-  if (/^\p{Script=Han}{5,}$/u.test(inLetters(standard)) && inLetters(answer) === inLetters(standard)) return true
+  // The marks within a line known by heart make no difference, its own "所以" gives no reason, and its poet may stand behind it.
+  const line = inLetters(
+    answer.replace(/^\s*答案?[:：]|(?:[(（]|——?)(?!.*[不没错])\p{Script=Han}{2,3}[)）]?\s*$/gu, ''),
+  )
+  if (/^\p{Script=Han}{5,}$/u.test(line) && line === inLetters(standard)) return true
   // As a standard "x" is a letter; for "×" pupils type it.
   const verdict = /[a-z]/i.test(standard) ? -1 : verdictOf(plain(standard))
   if (verdict >= 0) {
@@ -52,7 +58,16 @@ export function matches(stem: string, standard: string, answer: string): Finding
     return said < 0 ? null : said === verdict
   }
   const readings = new Set(given.flatMap((text) => waysToRead(standard, text)))
-  return eitherOf([...readings].map((reading) => readsRight(stem, standard, reading)))
+  const finding = eitherOf([...readings].map((reading) => readsRight(stem, standard, reading)))
+  return finding === false && !ASKS_FOR_ORDER.test(stem) && isReordered(standard, answer) ? null : finding
+}
+
+const ASKS_FOR_ORDER = /[从由].{1,3}到|依次|顺序|先后|排[列序]/
+
+/** "黄河、长江" for "长江、黄河": it takes a reader to tell whether their order was asked for. */
+function isReordered(standard: string, answer: string): boolean {
+  const inOrder = (text: string) => String(text.match(/[^、，,和与\s]+/g)?.sort())
+  return standard.includes('、') && inOrder(standard) === inOrder(answer)
 }
 
 function readsRight(stem: string, standard: string, answer: string): Finding {

@@ -15,6 +15,7 @@ export const plain = (text: string): string =>
         : `${factor * 10 ** exponent}`
     })
     .replace(/(?<=\d)(?=[¼-¾⅐-⅞])/g, '又')
+    .replace(/(?<![\p{L}\p{N})])³√/gu, '∛')
     .replace(/(?<=\d)(?=[²³⁰⁴-⁹])/g, '^')
     .normalize('NFKC')
     .replace(/[−\p{Pd}]/gu, '-')
@@ -25,7 +26,8 @@ export const plain = (text: string): string =>
     .replace(/(?<!\d)\.(?=\d)/g, '0.')
     // Without the first look ahead, the one behind would be tried at each character.
     .replace(/(?=\s)(?<=\d(?:\s?([\p{L}°%]{1,3}))?)\s+(?=-?\d[\d.]*\s?\1)/gu, ',')
-    .replace(/(?<=[a-z])\^/gi, '')
+    // Also of the charge in "SO4^2-".
+    .replace(/(?<=[a-z])\^|\^(?=\d?[-+](?:$|[,;=]))/gi, '')
     .replace(/(?<![\s。.])[\s。.]+$/, '')
     .replace(/\s+/g, '')
     .toLowerCase()

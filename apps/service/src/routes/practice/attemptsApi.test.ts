@@ -50,17 +50,15 @@ test.each([
 )
 
 test.each([
-  ['12', 'mastered', true],
-  ['13', 'not_mastered', null],
-])('a sum without its result is asked for nothing else: %s', async (reply, verdict, isCorrect) => {
-  const { attemptId } = await newcomer.post<AttemptResult>('/attempts', {
-    studentId,
-    questionId: 'q-math-books',
-    answer: '120÷10',
-  })
+  ['q-math-books', '120÷10', '「120÷10」算出来是多少?', '12', 'mastered', true],
+  ['q-math-books', '120÷10', '「120÷10」算出来是多少?', '13', 'not_mastered', null],
+  ['q-math-books', '12或13', '只能留一个答案:写下你留的那个。', '12', 'mastered', true],
+  ['q-word-mend', '操场还是椅子', '只能留一个答案:写下你留的那个。', '留下操场', 'mastered', true],
+])('at %s "%s" is followed by "%s" and nothing else', async (id, given, question, reply, verdict, isCorrect) => {
+  const { attemptId } = await newcomer.post<AttemptResult>('/attempts', { studentId, questionId: id, answer: given })
   const probe = (answer?: string) =>
     newcomer.post<DefectProbeStep>(`/students/${studentId}/defect-mining/probe`, { attemptId, answer })
-  expect(await probe()).toMatchObject({ done: false, question: '「120÷10」算出来是多少?' })
+  expect(await probe()).toMatchObject({ done: false, question })
   expect(await probe(reply)).toMatchObject({ done: true, verdict })
   expect(await newcomer.get(`/attempts/${attemptId}?studentId=${studentId}`)).toMatchObject({ isCorrect })
 })
@@ -119,6 +117,13 @@ test.each([
   ['q-math-books', '12', Array(3).fill('故事书和科普书共 120 本'), 'not_mastered', /更清楚/],
   ['q-chinese-passage', '灯照着我回家', ['灯照着我回家', '灯亮着', '灯照着我回家的路'], 'not_mastered', /更清楚/],
   ['q-chinese-passage', '灯照着我回家', ['灯照着我回家', '灯亮着', '外婆一直牵挂着我'], 'mastered', /点子上/],
+  [
+    'q-text-river',
+    '他很高兴，因为春天来了',
+    ['春天', '春天很暖和', '想想春天的江水有什么特点'],
+    'not_mastered',
+    /更清楚/,
+  ],
   [
     'q-grammar-is-spoken',
     'is widely spoken',

@@ -11,6 +11,7 @@ import { inLetters, plain, plainAnalysisOf } from '#model/judge/wording.ts'
 import { formMissingIn, unfinishedSumIn } from '#model/judge/workings.ts'
 import { type Attempt, changeAttempt, findAttempt, isRightByNow } from '#model/practice/attempts.ts'
 import { findQuestion, type Question } from '#model/practice/questions.ts'
+import { isTorn } from '#model/work/answers/advice.ts'
 import { confirmAttempt } from '#model/work/answers/answering.ts'
 import { answer } from '#server/answer.ts'
 import { isFigures } from '#server/quantities.ts'
@@ -97,11 +98,21 @@ const WORDS_FOR_CHILDREN: typeof WORDS = {
 
 type Level = keyof typeof WORDS.feedback
 
+/** Whether a reply shows an undecided answer to be right. As words of a hint may lead astray, it takes a point where there are any. */
+function showsRight(question: Question, reply: string): boolean {
+  if (!question.points) return givesReason(question, reply)
+  const options = question.keyPoints.map(({ expectation }) => expectation)
+  const { keyPoints = [] } = judgeAnswer(question, ownWordsIn({ ...question, options }, reply))
+  return keyPoints.some(({ hit }) => hit)
+}
+
 /** Where the answer left something out, only what makes up for it is to the point. */
 function levelOfReply(question: Question, { result }: Attempt, reply: string): Level {
-  if (result.isCorrect === null && givesReason(question, reply)) return 'clear'
+  const isOpen = result.isCorrect === null
+  if (isOpen && showsRight(question, reply)) return 'clear'
   const judged = judgeReasoning(question, reply).level
   const level = judged === 'clear' || judged === 'partial' ? judged : 'vague'
+  if (isOpen && question.points && level === 'clear') return 'partial'
   const missing = (result.correctnessKeyPoints ?? []).filter(({ hit }) => !hit)
   if (!missing.length) return level
   const said = judgeAnswer(question, reply).keyPoints ?? []
@@ -159,11 +170,26 @@ function speaksAgainst(question: Question, reply: string): boolean {
   )
 }
 
-/** Who left a sum unfinished, or its result in another form than was asked for, is asked for that and for nothing else. */
-const WORDS_ON_SUMS = {
-  question: (sum: string, form?: string) => `「${sum}」${form ? `写成${form}` : '算出来'}是多少?`,
-  outcome: { mastered: '结果算对了,这道题算数。', not_mastered: '还差最后一步。对着解析,把它做完。' },
+/** What an undecided answer still lacks: its pupil is asked for that and for nothing else. */
+function restOf(question: Question, answer: string) {
+  // "on或in"
+  if (isTorn(question, answer))
+    return {
+      ask: '只能留一个答案:写下你留的那个。',
+      outcome: { mastered: '留对了,这道题算数。', not_mastered: '对着解析,看看该留下哪个。' },
+    }
+  const form = formMissingIn(question, answer)
+  const sum = form ? answer : unfinishedSumIn(question, answer)
+  if (!sum) return undefined
+  return {
+    ask: `「${sum}」${form ? `写成${form}` : '算出来'}是多少?`,
+    outcome: { mastered: '结果算对了,这道题算数。', not_mastered: '还差最后一步。对着解析,把它做完。' },
+  }
 }
+
+/** Whether the one result that was asked for is right, which may be told as "留下12". */
+const isResultRight = (question: Question, reply: string): boolean =>
+  [reply, reply.replace(/我?[想要]?保?留下?/g, '')].some((text) => judgeAnswer(question, text).score === 1)
 
 const isLost = (reply = ''): boolean => GIVES_UP.test(plain(reply))
 
@@ -222,23 +248,21 @@ answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
     const level = levels.at(-1)
     const isRightNow = isRightByNow(attempt)
     const isCorrect = isRightNow ?? attempt.result.isCorrect
-    const { answer: first } = attempt.submission
-    const form = isCorrect === null ? formMissingIn(question, first) : undefined
-    const sum = form ? first : isCorrect === null ? unfinishedSumIn(question, first) : undefined
+    const rest = isCorrect === null ? restOf(question, attempt.submission.answer) : undefined
     const isPlace =
       level === 'vague' && answers.length === 1 && kind !== 'written' && isFromQuestion(question, answers[0])
-    const answerFeedback = level && !sum ? feedback[isPlace ? 'place' : level] : undefined
-    const next = (sum ? [WORDS_ON_SUMS.question(sum, form)] : questions[kind])[answers.length]
-    const hint = level === 'vague' && !sum ? hintAfter(answers, question, !next) : undefined
+    const answerFeedback = level && !rest ? feedback[isPlace ? 'place' : level] : undefined
+    const next = (rest ? [rest.ask] : questions[kind])[answers.length]
+    const hint = level === 'vague' && !rest ? hintAfter(answers, question, !next) : undefined
     if (next) return { round: answers.length + 1, question: next, done: false, answerFeedback: hint ?? answerFeedback }
     const fitting = answers.filter((_, round) => levels[round] !== 'vague')
     // Whoever only copies the question has explained nothing.
     const isExplained = fitting.length >= 2 && fitting.some((text) => ownWordsIn(question, plain(text)))
     // What isn't known to be right takes a reason that the question asks for, and nothing said against the result.
-    const isShown = sum
-      ? judgeAnswer(question, answers[0]).score === 1
+    const isShown = rest
+      ? isResultRight(question, answers[0])
       : isCorrect === null
-        ? answers.some((text) => givesReason(question, text)) && !answers.some((text) => speaksAgainst(question, text))
+        ? answers.some((text) => showsRight(question, text)) && !answers.some((text) => speaksAgainst(question, text))
         : isExplained && (isCorrect || levels.includes('clear'))
     // No reason makes an answer right that a corrected key calls wrong.
     const isMastered = isShown && isRightNow !== false
@@ -248,8 +272,8 @@ answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
       round: answers.length,
       done: true,
       verdict,
-      feedback: isCorrect && !isMastered ? unexplained : (sum ? WORDS_ON_SUMS.outcome : outcome)[verdict],
-      answerFeedback: sum || isMastered === (level === 'clear') ? (hint ?? answerFeedback) : summary[verdict],
+      feedback: isCorrect && !isMastered ? unexplained : (rest?.outcome ?? outcome)[verdict],
+      answerFeedback: rest || isMastered === (level === 'clear') ? (hint ?? answerFeedback) : summary[verdict],
       correctAnswer: question.answer,
       explanation: plainAnalysisOf(question),
     }

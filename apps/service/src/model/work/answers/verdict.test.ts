@@ -157,9 +157,14 @@ test('advice shows the signs of a hint as they are, and repeats none that tells 
   expect(recommendation).toContain('<strong>a&lt;b</strong>:想一想 b&gt;0 &amp; a&lt;3。')
 })
 
-test.each(['13或12', '12还是13'])('of "%s" one has to be chosen', (answer) => {
-  const { isCorrect, recommendation } = verdictOn('q-math-books', { answer })
-  expect([isCorrect, recommendation]).toEqual([null, expect.stringContaining('只能留一个')])
+test.each([
+  ['12', '13或12', true],
+  ['12', '12还是13', true],
+  ['x₁ = 2，x₂ = 3', 'x-2=0或x-3=0', false],
+])('where the answer is "%s", one of "%s" has to be chosen: %s', (answer, given, isToChoose) => {
+  const question = { ...questionOf('q-math-books'), answer }
+  const { isCorrect, recommendation } = verdictOn('q-math-books', { answer: given }, false, question)
+  expect([isCorrect, recommendation?.includes('只能留一个')]).toEqual([null, isToChoose])
 })
 
 test.each([

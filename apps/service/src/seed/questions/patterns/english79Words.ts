@@ -603,7 +603,7 @@ sentences({
   rows: `
     不高兴 | She looks ____ (happy) because she lost her cat. | 她看起来不高兴，因为猫丢了。 | unhappy | happy: 丢了猫，怎么会高兴？ / *dishappy: happy 前面加 un。 | un 是“不”，加在 happy 前面。
     老师 | Mr Wang is a good ____ (teach). | 王先生是一位好老师。 | teacher | teaching: teaching 是“教学”，不是人。 / *teachor: 词尾是 er。 | 加 er 表示做这件事的人。
-    不同意 | I'm sorry, but I ____ (agree) with you. | 对不起，我不同意你的看法。 | disagree | agree: 前面说了对不起，意思是不同意。 / *unagree: agree 前面加 dis。 | dis 是“不”，加在 agree 前面。
+    不同意 | I'm sorry, but I have to ____ (agree) with you. | 对不起，我不同意你的看法。 | disagree | agree: 前面说了对不起，意思是不同意。 / *unagree: agree 前面加 dis。 | dis 是“不”，加在 agree 前面。
     有帮助 | This dictionary is very ____ (help). | 这本词典很有帮助。 | helpful | helpless: helpless 是“没有办法的”。 / *helpfull: 词尾只有一个 l。 | ful 是“充满”，helpful 就是“有帮助的”。
     重写 | The teacher asked me to ____ (write) the story. | 老师让我把故事重写一遍。 | rewrite | write: 少了“重新”的意思。 / *unwrite: “重新”是 re。 | re 是“再一次”，加在 write 前面。
     粗心 | Don't be so ____ (care). Check your answers. | 别这么粗心。检查一下答案。 | careless | careful: careful 是“小心的”，意思相反。 / *carless: care 的 e 不能丢。 | less 是“没有”，careless 就是“不小心的”。

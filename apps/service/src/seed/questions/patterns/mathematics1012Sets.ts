@@ -369,7 +369,7 @@ drawn({
     const both = inA.filter((one) => inB.includes(one)).length
     const either = inA.length + inB.length - both
     const [right, asked, sum] = {
-      交: [both, 'A ∩ B ', `${inA.length} + ${inB.length} − ${either}`],
+      交: [both, `A ∪ B 有 ${either} 个元素，A ∩ B `, `${inA.length} + ${inB.length} − ${either}`],
       并: [either, 'A ∪ B ', `${inA.length} + ${inB.length} − ${both}`],
       补: [most - either, 'A ∪ B 的补集', `${most} − (${inA.length} + ${inB.length} − ${both})`],
     }[kind] as [number, string, string]
@@ -381,7 +381,7 @@ drawn({
       [
         [
           `1 到 ${most}`,
-          `A 有 ${inA.length} 个元素，B 有 ${inB.length} 个，${a * b} 的倍数同时在两个集合里，有 ${both} 个。`,
+          `A 有 ${inA.length} 个元素，B 有 ${inB.length} 个${kind === '交' ? '' : `，${a * b} 的倍数同时在两个集合里，有 ${both} 个`}。`,
         ],
       ],
       [
