@@ -800,6 +800,56 @@ We had better leave before it gets dark.
 The man sat reading, his dog sleeping beside him.
 I wish you could have seen it.
 If only I could fly!
+My sister draws beautiful and colourful pictures.
+She sings beautiful, old songs.
+All my cat does is sit by the window.
+People there have many festivals.
+Do Mr and Mrs Smith live here?
+Do Tom, Mary and Kate live here?
+I am a Grade Six student.
+The girl I spoke to knew the answer.
+The things we need come from farms.
+The friends I have make me happy.
+I have grown a lot compared with last year.
+He runs faster than five years ago.
+I keep the photos taken last year.
+I don't know if it will rain tomorrow.
+I know who did it.
+Is swimming good for you?
+Are you and he so tall?
+It is better to be young than old.
+My brother thinks I am boring.
+Everybody stand up!
+Someone like you can help me.
+No one but my brothers knows it.
+Having so many friends is great.
+Good plans make life easy.
+If it is cold wear a coat.
+When I need help they usually come.
+Did your mum phone yesterday?
+My reading book is on the desk.
+She gave us each books.
+There are 31 days in this month.
+Are you in tomorrow?
+The race I took part in last week was fun.
+My friend Will is tall.
+Her name is Rose.
+I like swim class.
+I do all I can not to be late.
+What is it like to live in Beijing?
+I went to Xi'an last summer.
+The girl over there is ten years old.
+How many of you can swim?
+Tom & Jack are friends.
+Are they leaves?
+How old you are does not matter.
+If one of my friends were ill, I would help him.
+They are run by women.
+I wear the sweater my grandma knitted last year.
+He has grown a lot this last year.
+Take these home, please.
+This is the hall we danced in last week.
+I put some music on this morning.
 `
   .trim()
   .split('\n')
@@ -1025,6 +1075,12 @@ I am ten year old.
 We discussed about the plan.
 You had better to sleep.
 I drink a lot because I thirsty.
+You is very kind.
+I are a student.
+Are you like music?
+My father lets me to watch TV.
+Nobody know the answer.
+My brother has seen him last week.
 `
   .trim()
   .split('\n')

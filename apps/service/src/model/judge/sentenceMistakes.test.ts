@@ -15,6 +15,10 @@ test('a mistake is named once, in the words of the pupil', () => {
     '“My friend don’t”：主语是单数，动词要跟着变。',
     '“at 2012”：年、月和季节前面用 in。',
   ])
+  expect(commonMistakes('They is happy, I have been there yesterday.')).toEqual([
+    '“They is”：I 后面用 am，you、we、they 后面用 are。',
+    '“I have been there yesterday”：句子里有过去的时间，要用一般过去时。',
+  ])
 })
 
 test('no right sentence has a mistake', () => {

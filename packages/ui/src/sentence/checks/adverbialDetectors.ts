@@ -33,10 +33,11 @@ const time = judged(
     ({ text }) => FIGURES.test(text),
     shows(CLOCK),
     shows(/ (on|in|since|until) may /),
-    // "before he came", "after school"; not "ran after the ball"
+    // "before he came", "ran after school"; not "ran after the ball"
     shows(SINCE_THEN),
     shows(/ (have|has|had) just /),
     shows(/ (before|(?<! (run|runs|ran|running|look|looks|looked|looking|take|name|named) )after) \w/),
+    shows(/ after (school|class|work|breakfast|lunch|dinner|supper) /),
     shows(
       / (how (long|often|soon)|what time|so far(?! away| from)|for long|(any|no) longer|at (first|last|once|present)|right away|one day) /,
     ),

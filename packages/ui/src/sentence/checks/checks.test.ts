@@ -89,6 +89,7 @@ test.each([
   ['Eating is fun', []],
   ['Can you eat it?', []],
   ["Doesn't Tom eat fish?", []],
+  ['Is eating fruit good for you?', []],
   ['Have an apple and eat it', ['no-subject']],
   ["Don't worry, I'll eat it", []],
   ['Eat up, or you will be hungry', []],

@@ -11,7 +11,6 @@ export interface SentencePreCheck {
   blocks: ('empty' | 'no-verb' | 'no-subject')[]
 }
 
-const BE = words('am is are was were')
 /** "Have a cake" and "Do your homework" ask for nothing; "Does your mum cook" is a question without its mark, too. */
 const ORDERS = words('have do')
 
@@ -21,7 +20,7 @@ function hasSubject([first = '', ...rest]: string[], verb: string, isQuestion: b
   const second = rest.find((word) => word !== 'not') ?? ''
   if (SENTENCE_SUBJECT_WORDS.has(second)) return true
   if (SENTENCE_DETERMINERS.has(second)) return isQuestion || !ORDERS.has(first)
-  return isQuestion && !(BE.has(first) && second.endsWith('ing')) && canBeSubject(second, verb)
+  return isQuestion && canBeSubject(second, verb)
 }
 
 const JOINS = words('and but or so then')

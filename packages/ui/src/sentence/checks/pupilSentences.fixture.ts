@@ -218,6 +218,8 @@ obj
 + eat: That cake we eat every Sunday.
 
 time
++ run: I will run after school.
+- run: My dog ran after the ball.
 + finish: By the end of the day we finished.
 + build: It was built in the 1980s.
 + write: I have written two pages so far.
