@@ -28,7 +28,7 @@ const ENTITIES: Readonly<Record<string, string>> = {
 export const escapeHtml = (text: string): string => text.replace(/[&<>"']/g, (mark) => ENTITIES[mark])
 
 /** No formula has these after a "<", so that an attribute without a value may follow: `<td nowrap>`, `<img alt src=…>`. */
-const PLAIN_NAMES = 'div|iframe|img|input|[ou]l|span|table|t[dh]|video'
+const PLAIN_NAMES = 'audio|details|div|[ht]r|iframe|img|input|[ou]l|span|table|t[dh]|video'
 
 /** The name of a tag, as it follows "<" or "</". In "a<b，c>d", "AB<CD and EF>0" and "<p>a<b</p>" the "b" and "CD" are none. */
 export const TAG_NAME = String.raw`(?:${PLAIN_NAMES})(?=[\s/]+[a-z])|[a-z][\w:-]*(?=\s*/?>|\s+[a-z][\w:-]*\s*=)`
@@ -36,8 +36,17 @@ export const TAG_NAME = String.raw`(?:${PLAIN_NAMES})(?=[\s/]+[a-z])|[a-z][\w:-]
 /** A piece of markup. */
 export const TAG = new RegExp(`<(?:/?(?:${TAG_NAME})(?:"[^"]*"|'[^']*'|[^<>"'])*|![^<>]*)>`, 'gi')
 
-const MARKS = new Map([['&nbsp;', ' '], ...Object.entries(ENTITIES).map(([mark, entity]) => [entity, mark] as const)])
+/** What editors write by name, each before its sign; the first stand for blanks. */
+const NAMED = `nbsp ensp emsp amp& lt< gt> quot" ldquo“ rdquo” lsquo‘ rsquo’ hellip… mdash— ndash– bull• middot· prime′ Prime″
+  deg° times× divide÷ plusmn± minus− radic√ le≤ ge≥ ne≠ asymp≈ sim∼ cong≅ infin∞ ang∠ perp⊥ there4∴ permil‰ sup2² sup3³
+  frac12½ frac14¼ frac34¾ uarr↑ darr↓ rarr→ isin∈ cap∩ cup∪ empty∅ alphaα betaβ gammaγ DeltaΔ thetaθ lambdaλ muμ piπ rhoρ
+  phiφ omegaω OmegaΩ`
+
+const MARKS = new Map(Array.from(NAMED.matchAll(/(\w+)(\W)/g), ([, name, mark]) => [name, mark]))
 
 /** How text between tags reads. */
 export const unescapeHtml = (html: string): string =>
-  html.replace(/&(?:amp|lt|gt|quot|#39|nbsp);/g, (entity) => MARKS.get(entity)!)
+  html.replace(/&(?:#(\d+)|#x([\da-f]+)|(\w+));/gi, (entity, decimal?: string, hex?: string, name = '') => {
+    const code = hex ? Number.parseInt(hex, 16) : Number(decimal)
+    return code <= 0x10ffff ? String.fromCodePoint(code) : (MARKS.get(name) ?? entity)
+  })

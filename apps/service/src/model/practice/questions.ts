@@ -15,6 +15,7 @@ import { placesIn } from '#server/growingLists.ts'
 import { growing, memory, perPupil, slice } from '#server/store.ts'
 import { leastOf, sumOf } from '#server/sums.ts'
 import { think } from '#server/thinking.ts'
+import { acceptedIn, asPrinted } from './printedText.ts'
 import { questionOfSentence } from './readingPassages.ts'
 import { isActive, templateOf } from './templates.ts'
 
@@ -34,7 +35,18 @@ const asList = (old: Record<string, Question>): Question[] =>
     isList(question.fingerprint) ? { ...question, fingerprint: question.drawing?.id } : question,
   )
 
-const made = growing('madeQuestions', 3, (): Question[] => [], { 2: withSlips as () => never, 3: asList })
+/** What operators took in kept its markup, and had no `answers`. So did the copies that pupils were asked. */
+const withoutMarkup = (old: Question[]): Question[] =>
+  old.map((question) => {
+    if (!sameAs(question).startsWith('q-intake-') || question.answers) return question
+    return asPrinted({ ...question, answer: standardAnswer(question, question.answer) ?? question.answer })
+  })
+
+const made = growing('madeQuestions', 4, (): Question[] => [], {
+  2: withSlips as () => never,
+  3: asList,
+  4: withoutMarkup,
+})
 const placeOf = placesIn(made, ({ _id }) => _id)
 
 /** The ids of those that operators took into the bank: the made ones are thousands. */
@@ -179,13 +191,14 @@ function explains(question: Question, answer: string): boolean {
 }
 
 function corrected(question: Question): Question {
-  const answer = rulings().answers[exactly(question)]
-  if (!answer || answer === question.answer) return question
+  const key = rulings().answers[exactly(question)]
+  if (!key || key === question.answer) return question
+  const [answer, ...answers] = acceptedIn(key, question)
   const matchPairs = ANSWER_KINDS[question.type] === 'pairs' ? pairsIn(question, answer) : undefined
   // What else was written for the old answer may be wrong with it.
-  const without = { answers: undefined, points: undefined, reason: undefined, slips: undefined }
+  const without = { points: undefined, reason: undefined, slips: undefined }
   const explanation = explains(question, answer) ? {} : { analysis: '', sixLayerAnalysis: undefined }
-  return { ...question, answer, matchPairs, ...without, ...explanation }
+  return { ...question, answer, answers, matchPairs, ...without, ...explanation }
 }
 
 export const allQuestions = (): Question[] =>

@@ -8,6 +8,7 @@ import type {
   TemplateDeriveResult,
   TemplateRecord,
 } from '#api/templatesAdminApi.ts'
+import { stemsInBank } from '#model/practice/questionIntake.ts'
 import { addQuestion, findQuestion, questionSupply, takenIn, withdrawQuestion } from '#model/practice/questions.ts'
 import { allTemplates } from '#model/practice/templates.ts'
 import { Store } from '#server/store.ts'
@@ -97,6 +98,21 @@ test.each([
 test.each([
   ['chinese-poem', '____', '答案：was / were', ['was', 'were'], 'is'],
   ['chinese-poem', '____', '太阳（或日）', ['太阳', '日'], '月亮'],
+  ['chinese-poem', '____', '高兴（或快乐、愉快）', ['高兴', '快乐', '愉快'], '难过'],
+  ['chinese-poem', '____', '孙中山（孙文）', ['孙中山', '孙中山（孙文）'], '袁世凯'],
+  ['chinese-poem', '____，____', '变大（或增大）；不变', ['变大；不变', '增大；不变'], '变小；不变'],
+  ['chinese-poem', '____，____', '1. was 2. were', ['was; were', '1. was 2. were'], 'were; was'],
+  ['math-absolute', '____', '15（平方厘米）', ['15', '15平方厘米'], '16'],
+  ['math-absolute', '____', '3（万元）', ['3', '3万元'], '4'],
+  ['math-absolute', '____', '$\\frac{1}{2a}$', ['1/(2a)'], '2a'],
+  ['math-absolute', '____', '(a+1)(a-1)（或(a-1)(a+1)）', ['(a+1)(a-1)'], '(a+1)²'],
+  ['physics-units', '____', '20（N）', ['20', '20牛'], '21'],
+  ['physics-units', '____', '30N', ['30牛', '30N'], '31牛'],
+  ['chemistry-balance', '____', 'SO<sub>4</sub><sup>2−</sup>', ['SO₄²⁻', 'SO4^2-', 'SO42-'], 'SO₃²⁻'],
+  ['chemistry-balance', '____', '$\\mathrm{Fe^{3+}}$', ['Fe³⁺', 'Fe3+'], 'Fe²⁺'],
+  ['biology-earlobe', '的基因型是____', 'Bb', ['Bb', '是Bb', '因为B是显性，所以是Bb', 'Bb，不是bb'], 'bb'],
+  ['chinese-poem', '从早到晚依次是____', '唐、宋、元', ['唐宋元'], '元、宋、唐'],
+  ['math-absolute', '____', '9&#48;&deg;', ['90°'], '80'],
   ['math-absolute', '____', '解：千米/时', ['千米/时'], '千米'],
   ['math-absolute', '____', 'ac/bd', ['ac/bd'], 'ac'],
   ['math-absolute', '____', '【答案】5', ['5'], '6'],
@@ -118,15 +134,18 @@ test.each([
     })
 })
 
-test('beside a printed example other answers may be right too', async () => {
-  const exam = { content: '写出一个大于 3 的数：____', type: 'fill', answer: '5（答案不唯一）', difficulty: 1 }
+test.each([
+  ['fill', '5（答案不唯一）', '5', '6'],
+  ['essay', '解：一共 8×2=16（元）', '解：一共 8×2=16（元）', '16元'],
+])('what a printed key of the kind %s, %s, leaves open is asked about', async (type, answer, right, open) => {
+  const exam = { content: `写出一个大于 3 的数：____${type}`, type, answer, difficulty: 1 }
   const { questionId } = await operator.post<{ questionId: string }>('/admin/questions/import-exam', {
     ...exam,
     knowledgePointId: 'node-math-absolute',
   })
   const judge = async (answer: string) =>
     (await pupil.post<AttemptResult>('/attempts', { studentId: 's-xiaohe', questionId, answer })).isCorrect
-  expect([await judge('5'), await judge('6'), await judge('不知道')]).toEqual([true, null, false])
+  expect([await judge(right), await judge(open), await judge('不知道')]).toEqual([true, null, false])
 })
 
 test('a choice has options, or its stem lists them: nobody can choose otherwise', async () => {
@@ -154,7 +173,7 @@ test('a choice has options, or its stem lists them: nobody can choose otherwise'
 
 test('a stem with markup reaches the pupil as plain text, and is known as the same question', async () => {
   const markup =
-    '<p class=题干>若 $a$<b，$AB$<CD 且 x<sup>2</sup>&gt;0：</p><table><tr><td>x</td><td>S<sub>△ABC</sub>，90<sup>°</sup>，y<sup>n+1</sup></td></tr></table>'
+    '<p class=题干>若 $a$<b，$AB$<CD 且 x<sup>2</sup>&gt;0：</p><hr noshade><table><tr nowrap><td>x</td><td>S<sub>△ABC</sub>，90<sup>°</sup>，y<sup>n+1</sup></td></tr></table>'
   const text = '若 a<b，AB<CD 且 x²>0：\nx | S△ABC，90°，y^(n+1)'
   const analysis = '由 $x^{2}<\\frac{1}{2}$ 得解。\n<p>答</p>'
   const exam = {
@@ -170,6 +189,27 @@ test('a stem with markup reaches the pupil as plain text, and is known as the sa
   expect(service.inWorld(() => findQuestion(questionId))).toMatchObject(stored)
   for (const content of [markup, text])
     await expect(operator.post('/admin/questions/import-exam', { ...exam, content })).rejects.toThrow('已有这道题')
+})
+
+test('a question that an earlier version took in with its markup is shown without it, and known as the same', () => {
+  const intake = { source: 'exam_import', at: '2026-01-01T00:00:00.000Z' }
+  const old = {
+    _id: 'q-intake-1',
+    type: 'fill',
+    content: '<p>2<sup>3</sup>=____</p>',
+    answer: '【答案】8',
+    analysis: '',
+    intake,
+  }
+  const asked = { ...old, _id: 'q-intake-1.0a1b', fingerprint: old._id, intake: undefined }
+  const stored = new Store(
+    null,
+    new Map([['madeQuestions', { version: 3, seeded: [], rows: [], value: [old, asked] }]]),
+  )
+  stored.run(() => {
+    for (const { _id } of [old, asked]) expect(findQuestion(_id)).toMatchObject({ content: '2³=____', answer: '8' })
+    expect(stemsInBank()).toContain('2³=____')
+  })
 })
 
 test('a mistake at a question without an explanation can be won back only once there is one to compare with', async () => {
@@ -196,7 +236,14 @@ test('what is odd about a question of a file keeps out that question, not the fi
     answer_verified: true,
     copyright: { tier: 'R0', originKind: 'own' },
   }
-  const odd = [{ figureImages: null }, { type: '填空题' }, { type: 3 }, { analysis: 5 }, { content: null }]
+  const odd = [
+    { figureImages: null },
+    { type: '填空题' },
+    { type: 3 },
+    { analysis: 5 },
+    { answer: '$a\\xlongequal{b}c$' },
+    { content: null },
+  ]
   const items = [
     ...odd.map((fields, at) => ({ content: `第 ${at} 个数的绝对值是 3，它是几？`, ...sound, ...fields })),
     null,
@@ -208,6 +255,7 @@ test('what is odd about a question of a file keeps out that question, not the fi
     'type',
     'type',
     'analysis',
+    'answer',
     'content',
     expect.stringContaining('content'),
     expect.stringContaining('content'),
@@ -229,6 +277,7 @@ test('imported pictures are shown with their question, and one that cannot be re
   const items = [
     item('如图，点 A 到原点的距离是多少？', [`data:image/png;base64,${PNG}`, { base64: '/9j/4AAQ' }]),
     item('如图，点 B 到原点的距离是多少？', ['images/b.emf']),
+    { ...item('<img src="d.png">点 D 到原点的距离是多少？', []), figure_requirement: 'none' },
   ]
   const commit = (dropFields: string[], some: object[]) =>
     operator.post<{ rows: { imported: boolean; reasons: string[] }[] }>('/admin/questions/import-extracted/commit', {
@@ -237,7 +286,8 @@ test('imported pictures are shown with their question, and one that cannot be re
       options: { ...options, dropFields },
     })
   const { rows } = await commit([], items)
-  expect(rows).toMatchObject([{ imported: true }, { imported: false, reasons: [expect.stringMatching(/^P4/)] }])
+  const refused = { imported: false, reasons: [expect.stringMatching(/^P4/)] }
+  expect(rows).toMatchObject([{ imported: true }, refused, refused])
   await commit(['figureImages'], [item('如图，点 C 到原点的距离是多少？', [PNG])])
   const [shown, trimmed] = service.inWorld(() => takenIn().slice(-2))
   expect([shown.figure_requirement, trimmed.figureImageId]).toEqual(['required', undefined])

@@ -10,13 +10,13 @@ import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
 import { isPlainObject } from '#domain/values.ts'
 import { inLedger } from '#model/practice/bankRecords.ts'
 import { pictureIn } from '#model/practice/importedFigures.ts'
+import { stemOf } from '#model/practice/printedText.ts'
 import {
   type Incoming,
   isAnswerable,
   lacksOptions,
   repeatsOption,
   requireOptions,
-  stemOf,
   stemsInBank,
   takeIntoBank,
   templateFor,
@@ -35,6 +35,7 @@ answer<typeof api.importExam, ExamQuestionImport>(
     const pointId = requireContentNode(body.knowledgePointId)._id
     requireOptions(body)
     if (faultyFields(body).length > 0) throw badRequest('题干、答案、题型或难度不完整')
+    if (showsPicture(body)) throw badRequest('题干里的图片不能入库')
     if (stemsInBank().has(stemOf(body.content))) throw badRequest('题库里已有这道题')
     const template = body.templateId ? requireTemplate(body.templateId) : templateFor(pointId, body.type)
     const { _id } = inLedger('status', { act: 'ingest', by: person.name, note: '真题入库' }, () =>
@@ -74,9 +75,12 @@ function faultyFields(item: Item): string[] {
 const imagesOf = ({ figureImages }: Item): unknown[] => [figureImages ?? []].flat()
 const picturesOf = (item: Item): string[] => imagesOf(item).flatMap((entry) => pictureIn(entry) ?? [])
 
+/** Stems are kept as text. */
+const showsPicture = ({ content }: Item) => /<img\b/i.test(String(content))
+
 /** Whether a picture is needed and there is none, or one that came can't be read. */
 function lacksFigure(item: Item): boolean {
-  const isNeeded = (item.figure_requirement ?? 'none') !== 'none'
+  const isNeeded = (item.figure_requirement ?? 'none') !== 'none' || showsPicture(item)
   return picturesOf(item).length < Math.max(imagesOf(item).length, isNeeded ? 1 : 0)
 }
 

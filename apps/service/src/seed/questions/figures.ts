@@ -62,9 +62,9 @@ export const neat = (value: number): number => Number(value.toFixed(6))
 export const plus = (value: number, letter = ''): string =>
   value ? ` ${value > 0 ? '+' : '−'} ${letter && Math.abs(value) === 1 ? '' : Math.abs(value)}${letter}` : ''
 
-/** As an exponent: "⁻¹²". */
-export const raised = (whole: number): string =>
-  String(whole).replace(/./g, (sign) => '⁻⁰¹²³⁴⁵⁶⁷⁸⁹'.charAt('-0123456789'.indexOf(sign)))
+/** As an exponent or a charge: "⁻¹²", "²⁺". */
+export const raised = (power: number | string): string =>
+  String(power).replace(/./g, (sign) => '⁻⁻⁺⁰¹²³⁴⁵⁶⁷⁸⁹'.charAt('-−+0123456789'.indexOf(sign)))
 
 /** As the base of a logarithm or the count in a formula: "₁₂". */
 export const lowered = (whole: number): string =>

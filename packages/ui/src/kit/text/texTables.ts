@@ -153,6 +153,8 @@ export const BARE_TEX_COMMANDS: ReadonlySet<string> = new Set([
 
 /** What else the formulas of school books are written with; understood inside formulas only. */
 export const SCHOOL_SYMBOLS: Readonly<Record<string, string>> = {
+  lt: '<',
+  gt: '>',
   leqslant: '⩽',
   geqslant: '⩾',
   subsetneq: '⊊',
