@@ -75,6 +75,9 @@ test('a corrected answer is one that pupils can give, and decides from then on',
     revisionSeq: 2,
     revisions: [{ kind: 'enrich' }, { seq: 2, kind: 'judge', changes: [{ field: 'answer', after: 'C' }] }],
   })
+  await correct('q-geography-scale', '0.5（或1/2）')
+  for (const answer of ['0.5', '1/2'])
+    expect(await answered('q-geography-scale', answer)).toMatchObject({ isCorrect: true })
   const swapped = '|−5|→−3|−|3|→5||2 − 9| + 1→8|−|−2| · 2→−4'
   await expect(correct('q-math-absolute', '8')).rejects.toThrow('每一对')
   await correct('q-math-absolute', swapped)
@@ -216,6 +219,10 @@ test.each([
   ['高一、二年级', [10, 11]],
   ['高一、高二年级和九年级', [9, 10, 11]],
   ['3-5年级', [3, 4, 5]],
+  ['初一到初三的学生', [7, 8, 9]],
+  ['七～九年级', [7, 8, 9]],
+  ['1-3、5年级', [1, 2, 3, 5]],
+  ['十一年级', [11]],
   ['中学生', [7, 8, 9, 10, 11, 12]],
 ])('"%s" reaches the years %j, whatever they are weak at', async (text, grades) => {
   const search = `/admin/notifications/search-by-profile?limit=200&text=`

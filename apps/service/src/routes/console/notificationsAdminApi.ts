@@ -39,24 +39,27 @@ function deliver(
 const STAGES = Object.entries(SCHOOL_STAGE_LABELS)
 const DIGITS = '一二三四五六七八九'
 
-/** "三年级", "七、八年级", "3-5年级", "初二", "高三年级" and "高中一年级". */
+/** "三年级", "十一年级", "七、八年级", "3-5年级", "初二", "高三年级" and "高中一年级". */
 const YEARS = new RegExp(
-  `(?<!大学)(?:([初高])中?)?([${DIGITS}\\d][${DIGITS}\\d、和至到~-]{0,9})年级|([初高])([一二三])`,
+  `(?<!大学)(?:([初高])中?)?([十${DIGITS}\\d][十${DIGITS}\\d、和至到~-]{0,9})年级|([初高])([一二三])`,
   'g',
 )
 
 /** What tells nothing of a pupil's weaknesses. */
 const IDLE = new RegExp(`${YEARS.source}|${STAGES.map(([, name]) => name).join('|')}|学生|薄弱|的`, 'g')
 
+/** "初一到初三" names two years and means three. */
 function yearsIn(description: string): number[] {
-  return [...description.matchAll(YEARS)].flatMap(([, school, list, high = school, one = list]) => {
+  const counted = description.replace(YEARS, (_, school, list, high = school, one = list) => {
     const before = high === '初' ? 6 : high === '高' ? 9 : 0
-    const years = (one.match(/\d+|[^\d、和至到~-]/g) ?? [])
-      .map((year) => Number(year) || DIGITS.indexOf(year) + 1)
-      .map((year) => (year > 3 ? year : before + year))
-    if (!/[至到~-]/.test(one)) return years
-    return Array.from({ length: 12 }, (_, at) => at + 1).filter((year) => year >= years[0] && year <= years.at(-1)!)
+    return one.replace(/\d+|十?[^十\d、和至到~-]|十/g, (name: string) => {
+      const year = Number(name) || (name.startsWith('十') ? 10 : 0) + DIGITS.indexOf(name.at(-1)!) + 1
+      return `#${year > 3 ? year : before + year}`
+    })
   })
+  return [...counted.matchAll(/#(\d+)(?:\s*[至到~-]\s*#(\d+))?/g)].flatMap(([, first, last = first]) =>
+    Array.from({ length: 12 }, (_, at) => at + 1).filter((year) => (year - +first) * (year - +last) <= 0),
+  )
 }
 
 /** Who goes to a school that the description names, if it names any. "初中八年级" means that year alone. */
@@ -76,7 +79,7 @@ function schoolIn(description: string): ((pupil: Pupil) => boolean) | undefined 
  * it names is no likeness: whoever goes to another one isn't meant.
  */
 function matchesOf(description: string, limit: number): ProfileHit[] {
-  const text = description.replace(/(?<![初高])中学/g, '初中、高中')
+  const text = description.replace(/(?<![初高])中学/g, '初中、高中').replace(/[～—–－]+/g, '-')
   const pairs = [...text.replace(IDLE, ' ').matchAll(/(?=(\p{L}{2}))/gu)].map(([, pair]) => pair)
   const isThere = schoolIn(text)
   return pupils()
