@@ -41,7 +41,8 @@ export function TipsAdminPage() {
       act(
         () => tipsApi.create({ content }),
         '已添加小贴士',
-        () => setFresh(''),
+        // The next tip may have been begun meanwhile.
+        () => setFresh((now) => (now === fresh ? '' : now)),
       )
   }
   const saveEdit = (event: FormEvent) => {
@@ -51,7 +52,7 @@ export function TipsAdminPage() {
       act(
         () => tipsApi.update(edited.id, { content }),
         '已保存修改',
-        () => setEdited(null),
+        () => setEdited((now) => (now === edited ? null : now)),
       )
   }
   const toggle = ({ id, status }: Tip) =>

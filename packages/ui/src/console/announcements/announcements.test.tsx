@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { screen, within } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, button, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { announcementAdminApi } from '#service/api/announcementAdminApi.ts'
 import { tipsApi } from '#service/api/tipsApi.ts'
 import { AnnouncementAdminPage } from './AnnouncementAdminPage.tsx'
@@ -42,7 +42,7 @@ test("what another operator has published meanwhile is neither mixed with one's 
   expect(save.calls[1]).toEqual([{ title: '维护', html: '半小时内恢复' }])
 })
 
-test('a failed action on a tip keeps the field, the edit and the dialog for another try', async () => {
+test('a failed action on a tip keeps the field, the edit and the dialog for another try, a slow one what was typed since', async () => {
   answer(tipsApi, 'list', [{ id: 't1', content: '先审题', status: 'active' }])
   const create = answer(tipsApi, 'create', () => refuse('繁忙'))
   for (const name of ['update', 'remove'] as const) answer(tipsApi, name, () => refuse('繁忙'))
@@ -51,6 +51,10 @@ test('a failed action on a tip keeps the field, the edit and the dialog for anot
   await user.type(screen.getByLabelText('新贴士内容'), ' {Enter}多画图{Enter}')
   expect(create.calls).toEqual([[{ content: '多画图' }]])
   await screen.findByDisplayValue('多画图')
+  const slow = answerLater(tipsApi, 'create')
+  await user.type(screen.getByLabelText('新贴士内容'), '{Enter}表')
+  await slow.reply()
+  screen.getByDisplayValue('多画图表')
 
   await user.click(screen.getByText('编辑'))
   await user.keyboard('!{Enter}')

@@ -63,7 +63,8 @@ export function usePointActions({ reload, refresh }: Pick<AsyncData<unknown>, 'r
     run(
       async () => contentNodesApi.createNode({ ...point, grade_range: newGradeRange(first, last) }),
       `已新建考点「${name}」`,
-      () => newPoint.patch({ name: '', first: '', last: '' }),
+      // The next point may have been begun meanwhile.
+      () => newPoint.markSaved(newPoint.draft, { ...NEW_POINT, parentId }),
     )
   }
 

@@ -112,21 +112,24 @@ const field = (label: string | RegExp) => screen.getByLabelText<HTMLInputElement
 
 test('a new gift or species never takes the place of an existing one', async () => {
   let isDown = true
-  const { user, press } = await open(() => (isDown ? refuse('超时') : [GIFT]))
+  const gifts: AdminPetGift[] = []
+  const { user, press } = await open(() => (isDown ? refuse('超时') : gifts))
   expect(screen.getByText<HTMLButtonElement>('+ 新增礼物').disabled).toBe(true)
   isDown = false
   await press('重试')
   await press('+ 新增礼物')
-  await user.type(field('礼物 ID'), '{Backspace}1')
+  // Another operator adds one meanwhile, who was offered the same id.
+  gifts.push(GIFT)
   await press('保存')
   screen.getByText('礼物 ID「pg_gift1」已存在，请换一个')
   await press('取消')
 
   await press('+ 新增品种')
-  await user.type(field('品种 ID'), 'sp_cat')
+  await user.type(field('品种 ID'), 'sp_dog')
   await user.type(field('名称'), '狗')
+  answer(petAdminApi, 'listSpecies', [completeSpecies({ speciesId: 'sp_dog', name: '柴犬' })])
   await press('创建')
-  screen.getByText('品种 ID「sp_cat」已存在,请换一个')
+  screen.getByText('品种 ID「sp_dog」已存在,请换一个')
 })
 
 test('a saved gift or species keeps what another operator has changed meanwhile', async () => {

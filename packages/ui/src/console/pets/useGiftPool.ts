@@ -1,10 +1,11 @@
 import { useRef, useState } from 'react'
+import { NotSentError } from '#kit/data/errorText.ts'
 import { type Action, useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { PET_GIFT_KIND_LABELS } from '#pets/petState.ts'
 import { currencyAdminApi } from '#service/api/currencyAdminApi.ts'
 import { type AdminPetGift, petAdminApi } from '#service/api/petAdminApi.ts'
-import { saveEdits, withEditedFields } from '../shared/withEdits.ts'
+import { beforeSending, saveEdits, withEditedFields } from '../shared/withEdits.ts'
 import type { GiftEditorProps } from './GiftEditorDrawer.tsx'
 import {
   applyGiftPatch,
@@ -47,15 +48,19 @@ export function useGiftPool(notices: Action) {
     setEditing(next)
   }
   const save = ({ base, draft, isNew }: Editing) => {
-    const isTaken = isNew && ids.includes(draft.giftId)
-    const problem = giftDraftProblem(draft) ?? (isTaken ? `礼物 ID「${draft.giftId}」已存在，请换一个` : null)
+    const problem = giftDraftProblem(draft)
     if (problem) return action.tell(problem, 'bad')
     const read = async () => {
       const stored = (await petAdminApi.listGifts()).gifts?.find(({ giftId }) => giftId === draft.giftId)
       return stored && giftToDraft(stored)
     }
     const upsert = (wanted: typeof draft) => petAdminApi.upsertGift(draft.giftId, giftDraftToBody(wanted))
-    const send = () => (isNew ? upsert(draft) : saveEdits({ base, draft }, read, upsert, withEditedFields))
+    const add = async () => {
+      // Not only on this page: two operators are offered the same id, and the later gift would replace the other.
+      if (await beforeSending(read)) throw new NotSentError(`礼物 ID「${draft.giftId}」已存在，请换一个`)
+      return upsert(draft)
+    }
+    const send = () => (isNew ? add() : saveEdits({ base, draft }, read, upsert, withEditedFields))
     const began = editorTurn.current
     const isStillOpen = () => editorTurn.current === began
     action.run(send, {
@@ -72,8 +77,8 @@ export function useGiftPool(notices: Action) {
       // Its id may be taken by now, by itself: saved again it is the same gift, and the next new one gets another id.
       onLost: () => {
         if (isStillOpen()) setEditing((now) => now && { ...now, isNew: false })
-        list.reload()
       },
+      onFailed: list.reload,
     })
   }
   const editorOf = (opened: Editing): GiftEditorProps => {

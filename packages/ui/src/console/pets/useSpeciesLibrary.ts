@@ -1,9 +1,10 @@
 import { useState } from 'react'
+import { NotSentError } from '#kit/data/errorText.ts'
 import type { Action } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { PET_SPECIES_ID_PATTERN } from '#pets/petContentRules.ts'
 import { type PetSpecies, petAdminApi } from '#service/api/petAdminApi.ts'
-import { saveEdits, withEditedFields } from '../shared/withEdits.ts'
+import { beforeSending, saveEdits, withEditedFields } from '../shared/withEdits.ts'
 
 export const completeSpecies = (stored: Partial<PetSpecies> = {}): PetSpecies => ({
   speciesId: stored.speciesId ?? '',
@@ -61,13 +62,15 @@ export function useSpeciesLibrary(action: Action) {
     if (!PET_SPECIES_ID_PATTERN.test(speciesId))
       return refuse('新品种 ID 须为 sp_ 前缀 + 小写字母/数字/下划线(如 sp_cat)')
     if (!name.trim()) return refuse('新品种需提供名称')
-    if (rows.some((row) => row.speciesId === speciesId)) return refuse(`品种 ID「${speciesId}」已存在,请换一个`)
     const fields = { name: name.trim(), defaultColor, unlockRule }
-    store(
-      () => petAdminApi.upsertSpecies(speciesId, fields),
-      `新品种「${name}」已创建`,
-      () => setAdded(null),
-    )
+    const add = async () => {
+      // Not only on this page: a designer may have drawn one of this id meanwhile.
+      const stored = await beforeSending(petAdminApi.listSpecies)
+      if (stored?.some((other) => other.speciesId === speciesId))
+        throw new NotSentError(`品种 ID「${speciesId}」已存在,请换一个`)
+      return petAdminApi.upsertSpecies(speciesId, fields)
+    }
+    store(add, `新品种「${name}」已创建`, () => setAdded(null))
   }
 
   return { list, rows, edit, edited, setEdited, added, setAdded, save, create, isSaving: action.busy('species') }
