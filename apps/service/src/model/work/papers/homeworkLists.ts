@@ -25,7 +25,7 @@ const HOMEWORK = String.raw`\s*(?:${TITLE_WORD})+(?<=作业.{0,9})(?:[\d.月日]
 /** "1背诵21课2完成练习册": what a number without a point stands before; but "抄2默1" counts how often. */
 const DOING =
   '(?<![抄默听读写背]\\d)(?=背|抄|默|听|读|朗读|熟读|阅读|预习|复习|订正|完成|练[习字]|写|做|画|口算|准备|带)'
-const MARK = String.raw`(?:[(（]?(?:\d{1,2}|[一二三四五六七八九十])(?:[)）.．]|、(?![一二三四五六七八九十]))(?!\d)|\d{1,2}${DOING}|[①-⑳•·●○■◆★☆▶➤☐□✓√*]|-(?!\d+[-+×÷])|\d?\p{Extended_Pictographic}|\d\uFE0F?\u20E3|\uFE0F|\d{1,2}\s*(?=${NAME}))\s*`
+const MARK = String.raw`(?:[(（]?(?:\d{1,2}|[一二三四五六七八九十])(?:[)）.．]|、(?![一二三四五六七八九十]))(?!\d)|\d{1,2}${DOING}|[①-⑳•·●○■◆★☆▶➤☐□✓*]|[-√](?!\d+[-+＋×÷])|\d?\p{Extended_Pictographic}|\d\uFE0F?\u20E3|\uFE0F|\d{1,2}\s*(?=${NAME}))\s*`
 
 /** What parts a subject from its tasks: brackets, a colon, a blank or the first number, or it stands alone on its line. */
 const HEAD = [
@@ -40,10 +40,10 @@ const GREETING =
 const IN_TITLE = String.raw`(?:${TITLE_WORD}|\P{L})`
 const ANY_HEAD = HEAD.replace(/\?<\w+>/g, '?:')
 /** "345×6　708×4" and "82-39" have no letters either, but are things to do; "12-28" and "***12.28***" are dates. */
-const SUMS = String.raw`(?=\P{L}*$).*(?:[\d)）]\s*(?:[+×÷]|\*\s*\d|=(?!=))|(?<![\d.:：/-])(?!20[2-9]\d-|2\d-\d+-)(?:1[3-9]|[2-9]\d|\d{3,4})-\d)`
-/** A whole line ("【第17周周一作业】"), or up to its tasks ("今日作业：语文：…"). But "1、寒假作业" is a thing to do or to bring. */
+const SUMS = String.raw`(?=\P{L}*$).*(?:[\d)）]\s*(?:[+＋×÷]|\*\s*\d|[=＝](?!=))|(?<![\d.:：/-])(?!20[2-9]\d-|2\d-\d+-)(?:1[3-9]|[2-9]\d|\d{3,4})[-－]\d)`
+/** A whole line ("【第17周周一作业】"), or up to its tasks ("今日作业：语文：…"). But "1、寒假作业" and "完成：1、3、5" are things to do or to bring. */
 const TITLE = new RegExp(
-  String.raw`^(?![(（]?\d{1,2}[)）.、．](?!\d)|[①-⑳]|${SUMS}|${ANY_HEAD})(?:${IN_TITLE}+$|${IN_TITLE}+?(?:(?<=作业.{0,60}[:：\s])|(?=${ANY_HEAD})))`,
+  String.raw`^(?![(（]?\d{1,2}[)）.、．](?!\d)|[①-⑳]|${SUMS}|.*完成[:：](?=\P{L}*$).*\d|${ANY_HEAD})(?:${IN_TITLE}+$|${IN_TITLE}+?(?:(?<=作业.{0,60}[:：\s])|(?=${ANY_HEAD})))`,
   'u',
 )
 /** Of subjects that tasks can't have. */
