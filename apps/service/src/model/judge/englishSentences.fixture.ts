@@ -850,6 +850,7 @@ He has grown a lot this last year.
 Take these home, please.
 This is the hall we danced in last week.
 I put some music on this morning.
+Who left the TV on this morning?
 `
   .trim()
   .split('\n')
@@ -1081,6 +1082,14 @@ Are you like music?
 My father lets me to watch TV.
 Nobody know the answer.
 My brother has seen him last week.
+She has died two years ago.
+I eat fried rice yesterday.
+We met on last Friday.
+I will leave on tomorrow.
+Everyone play football after school.
+Everybody usually walk home.
+Everyone don't know the answer.
+Everyone run in the park every day.
 `
   .trim()
   .split('\n')

@@ -54,7 +54,7 @@ const ONLY_PAST = oneOf(
     return pastList.filter((form) => !ppList.includes(form) && !['got', 'struck', verb].includes(form))
   }),
 )
-const DONE = oneOf(CHANGING.flatMap((verb) => verbForms(verb).ppList).concat('been', 'seen'))
+const DONE = oneOf(CHANGING.flatMap((verb) => verbForms(verb).ppList).concat('been', 'seen', 'died'))
 /** "goed" and "putted", but not "a seed" and "hanged". */
 const NEVER_PAST = oneOf(
   [...lists.COMMON_VERBS]
@@ -163,16 +163,20 @@ const EVENT_BEFORE = `\\b(?:of|about|after|from|for the|for my|for our) (?:\\w+ 
 )} `
 /** Where that is when all of it happened: not "since yesterday" and "the news of last week". */
 const PAST_END = `(?<!\\b(?:than|as|of|from|about|since|like|the|this|before|until|after|for|to|with|forget|remember) (?:(?:an?|x|${COUNT}) )?)${PAST_TIME}$`
-const SHOWS_PAST = `(?:${PAST}|(?!tired\\b)\\w+[^e]ed|(?!(?:be)?come\\b|run\\b)${DONE}|was|were|did|had|could|would|${oneOf(INVARIANT_VERBS)})`
+const SHOWS_PAST = `(?:${PAST}|(?!(?:tired|fried (?:rice|chicken|eggs?|fish|noodles))\\b)\\w+[^e]ed|(?!(?:be)?come\\b|run\\b)${DONE}|was|were|did|had|could|would|${oneOf(INVARIANT_VERBS)})`
 /** "Hand it in tomorrow", "I put my coat on last night", "the house we lived in last year": the little word belongs to the verb. */
 const WITH_IN_OR_ON = `(?:${oneOf(
   words(
     `be come go get stay sleep eat move drop log fly carry keep put hand give check turn try have bring let hold live stand sit
-    look listen play work study swim ride travel run walk leave switch fill break laugh sing dance draw write drive meet cook read`,
+    look listen play work study swim ride travel switch fill break`,
   )
     .flatMap(allForms)
-    .concat('are', 'was', 'were', 'been', 'part', 'good'),
-)}(?: (?:not|${SUBJECT}|them|me|him|her|us|${NAME}|(?:the|a|some|my|your|his|her|our|their) (?:\\w+ )?\\w+))?)`
+    .concat('are', 'was', 'were', 'been', 'part'),
+)}(?: (?:not|${SUBJECT}|them|me|him|her|us|${NAME}|some music|(?:the|a|my|your|his|her|our|their) (?:\\w+ )?\\w+))?)`
+/** "The hall we danced in last week", "left the light on this morning", "good at", but not "we met on last Friday" and "left on tomorrow". */
+const ALSO_WITH_IN_OR_ON = `(?:(?:the|a|this|that) (?:\\w+ ){1,2}${SUBJECT} ${oneOf(
+  words('run walk laugh sing dance draw write drive meet cook read').flatMap(allForms),
+)}|(?:leave|left) (?:it|the (?:lights?|tv|radio|fan))|good(?= at)|are there(?= in)|\\w*days|weeks)`
 const GOING = oneOf(words('go come get return walk run drive ride fly').flatMap(allForms).concat('been', 'back'))
 
 /** Where a noun that looks like the verb is out of the question: "play football", but not "like work a lot". */
@@ -199,9 +203,9 @@ const MISTAKES: [pattern: string, advice: string][] = [
     `${START}(?:${OWNER} ${RELATIVE}|${NAME}|(?:every|each) ${PERSON}) ${ADVERBS}(?:${BASE}|are|am)`,
     '主语是单数，动词要跟着变',
   ],
-  // Other verbs may tell everybody what to do: "Everybody stand up!"
+  // Other verbs may tell everybody what to do: "Everybody stand up!" No order is what happens "often" or "every day".
   [
-    `${START}(?:(?:every|some|no)(?:one|body)|no one) ${ADVERBS}(?:are|am|have(?! (?:fun|a (?:good|nice|great|seat|look|rest))\\b)|like(?! (?:me|you|him|her|us|them|that|my|your|his) \\w)|love|know|want|need|hope|understand)`,
+    `${START}(?:(?:every|some|no)(?:one|body)|no one) ${ADVERBS}(?:are|am|have(?! (?:fun|a (?:good|nice|great|seat|look|rest))\\b)|like(?! (?:me|you|him|her|us|them|that|my|your|his) \\w)|(?:do not )?(?:love|know|want|need|hope|understand|live)|do not (?:like|have|think|care)|(?:go|come) to school|${BASE} (?:tv|football|basketball|milk|breakfast|lunch|dinner)|(?<=\\b(?:often|usually|sometimes|really) )${BASE}|(?!like\\b)${BASE}(?= (?:\\w+ ){0,5}every (?:day|morning|afternoon|evening|night|week|year)\\b))`,
     '主语是单数，动词要跟着变',
   ],
   [
@@ -442,7 +446,7 @@ const MISTAKES: [pattern: string, advice: string][] = [
   [`(?:in|on) (?:night(?! and day\\b)|noon|midnight)${NO_NOUN}`, 'night 和 noon 前面用 at'],
   [`in (?:the )?weekends?${NO_NOUN}`, '周末前面用 at 或 on'],
   [
-    `(?:in|on|at)${notAfter(`(?:${WITH_IN_OR_ON}|are there|\\w*days|weeks)`)} (?:yesterday|tomorrow|(?:last|next) (?:week|month|year|weekend|${DAY})|(?:this|every|yesterday|tomorrow) (?:morning|afternoon|evening|week|month|year|${DAY}))${NO_NOUN}`,
+    `(?:in|on|at)${notAfter(`(?:${WITH_IN_OR_ON}|${ALSO_WITH_IN_OR_ON})`)} (?:yesterday|tomorrow|(?:last|next) (?:week|month|year|weekend|${DAY})|(?:this|every|yesterday|tomorrow) (?:morning|afternoon|evening|week|month|year|${DAY}))${NO_NOUN}`,
     '这样的时间前面不加介词',
   ],
   [`${GOING} to (?:home|here|there|abroad)${NO_NOUN}`, '这个词前面不加 to'],
