@@ -336,6 +336,7 @@ test.each<[id: string, text: string, right: string, wrong: string, score?: 0 | n
   ['cn79-own-words', '老木匠', '重视', '严厉'],
   ['cn79-own-words', '快活的空气', '看他笑话', '讲笑话'],
   ['cn79-own-words', '快活的空气', '笑话人家', '听笑话'],
+  ['cn79-own-words', '快活的空气', '他被人笑话', '讲笑话'],
   ['cn34-own-words', '为谁甜', '老师', '老师说'],
   ['science34-why-sound', '长桌子', '能传声', '声音大'],
   ['science56-why-light', '影子', '不透光', '太热了'],
@@ -350,6 +351,7 @@ test.each<[id: string, text: string, right: string, wrong: string, score?: 0 | n
   ['science34-why-heat', '金属盖', '盖子变大了', '瓶子变大了，盖子就松了', null],
   ['science34-why-heat', '金属盖', '玻璃瓶没变，金属变大了', '玻璃比金属胀得快', null],
   ['science56-why-light', '漆黑', '光进不了眼睛', '眼睛不发光', null],
+  ['science56-why-light', '漆黑', '眼睛没有光就看不见', '眼睛没发光', null],
   ['science56-why-light', '漆黑', '眼睛里没有光', '眼睛没有发光', null],
   ['science56-why-heat', '两件', '不让中间的空气跑掉', '空气会发热', null],
 ])('of %s, "%s" a word is enough: "%s", but not "%s"', (id, text, right, wrong, score = 0) => {

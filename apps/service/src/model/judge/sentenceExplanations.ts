@@ -4,13 +4,18 @@ import { countOf } from '#server/sums.ts'
 import { CLAUSE_ENDS, denialOf, deniesDenial, deniesTruth } from './clauses.ts'
 import { likeness } from './translations.ts'
 
+/** "没有吃的" tells of a need, "没有沙滩热" compares, and "没有余地会挤坏" supposes. */
+const NOT_LACKING = /^(?:的|.?[热烫冷凉]|会|就)/
+
 /**
- * "没有着急" takes back "心里很着急". Where the truth denies or fears it, "没有" may be what was to be said, and "没有吃的" tells of a need.
+ * "没有着急" takes back "心里很着急". Where the truth denies or fears it, or tells that it is gone, "没有" may be what was to be said:
+ * "没有阳光", for "大树挡住了太阳光".
  */
 function takesBack(text: string, start: number, said: string, truth: string): boolean {
   const told = truth.split(CLAUSE_ENDS).filter((clause) => clause.includes(said))
-  const isLacking = /没有?.?$/.test(text.slice(0, start)) && text[start + said.length] !== '的'
-  return isLacking && told.length > 0 && !told.some((clause) => /[不没怕免防]/.test(clause))
+  const isLacking = /没有?.?$/.test(text.slice(0, start)) && !NOT_LACKING.test(text.slice(start + said.length))
+  const isGone = (clause: string) => /[不没怕免防]/.test(clause) || /[挡缺掉扰]|停(?!下)/.test(clause.replace(said, ''))
+  return isLacking && told.length > 0 && !told.some(isGone)
 }
 
 /** Whether one of some words stands in a text and counts; undefined without any. */

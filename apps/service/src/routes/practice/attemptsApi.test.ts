@@ -12,7 +12,7 @@ import {
   withdrawQuestion,
 } from '#model/practice/questions.ts'
 import { recordAttempt } from '#model/work/answers/answering.ts'
-import { sampleOf, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
+import { formsOf, sampleOf, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
 import { fingerprintOf, patternWith } from '#seed/questions/pattern.ts'
 import { serviceForTests } from '#server/testing.ts'
 
@@ -147,6 +147,30 @@ test.each([
     for (const answer of [undefined, ...replies])
       step = await newcomer.post(`/students/${studentId}/defect-mining/probe`, { attemptId, answer })
     expect(step).toMatchObject({ verdict, answerFeedback: expect.stringMatching(word) })
+  },
+)
+
+test.each([
+  [
+    'science56-why-light',
+    '弯的管子',
+    '光碰到弯的地方过不去了',
+    ['因为光不会拐弯', '不会拐弯', '光不会拐弯'],
+    'mastered',
+  ],
+  ['science56-why-light', '弯的管子', '光碰到弯的地方过不去了', Array(3).fill('光会不会拐弯？'), 'not_mastered'],
+  ['cn34-own-words', '断魂', '心情不好', ['伤心', '伤心', '伤心'], 'mastered'],
+])(
+  'who answers what a hint of %s on "%s" asks, has copied nothing: "%s", %j',
+  async (id, text, given, replies, verdict) => {
+    const forms = formsOf(sampleOf(patternWith(fingerprintOf(id))!))
+    const asked = forms.find(({ content }) => content.includes(text))!
+    const { _id: questionId } = service.inWorld(() => questionSupply(studentId).serve(asked))
+    const { attemptId } = await newcomer.post<AttemptResult>('/attempts', { studentId, questionId, answer: given })
+    let step: DefectProbeStep | undefined
+    for (const answer of [undefined, ...replies])
+      step = await newcomer.post(`/students/${studentId}/defect-mining/probe`, { attemptId, answer })
+    expect(step).toMatchObject({ done: true, verdict })
   },
 )
 
