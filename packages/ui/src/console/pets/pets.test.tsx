@@ -163,8 +163,8 @@ test('a gift whose save fails after its editor was closed says so on the page', 
 test('a new gift saved without a reply is saved again as the same one, and the next one gets another id', async () => {
   const stored: AdminPetGift[] = []
   const { press } = await open(() => stored)
-  answer(petAdminApi, 'upsertGift', () => {
-    stored.push(GIFT)
+  answer(petAdminApi, 'upsertGift', (giftId, gift) => {
+    stored.push({ ...GIFT, ...gift, giftId } as AdminPetGift)
     return loseReply()
   })
   await press('+ 新增礼物')
@@ -174,6 +174,41 @@ test('a new gift saved without a reply is saved again as the same one, and the n
   expect(again.calls[0][0]).toBe('pg_gift1')
   await press('+ 新增礼物')
   expect(field('礼物 ID').value).toBe('pg_gift2')
+})
+
+test('a new gift that never arrived takes no place that another operator has filled meanwhile', async () => {
+  const stored: AdminPetGift[] = []
+  const { user, press } = await open(() => stored)
+  answer(petAdminApi, 'upsertGift', () => loseReply())
+  await press('+ 新增礼物')
+  await press('保存')
+  stored.push(GIFT)
+  const again = answer(petAdminApi, 'upsertGift', undefined)
+  await press('保存')
+  screen.getByText('礼物 ID「pg_gift1」已存在，请换一个')
+  await user.type(field('礼物 ID'), '0')
+  await press('保存')
+  expect(again.calls).toMatchObject([['pg_gift10', { name: '糖豆' }]])
+})
+
+test('what is typed while a gift or species is being stored stays', async () => {
+  const { user, press } = await open(() => [])
+  const slowGift = answerLater(petAdminApi, 'upsertGift')
+  await press('+ 新增礼物')
+  await press('保存')
+  await user.type(field('礼物名称'), '罐')
+  await slowGift.reply()
+  expect([field('礼物名称').value, field('礼物 ID').disabled]).toEqual(['糖豆罐', true])
+  await press('取消')
+
+  const slow = answerLater(petAdminApi, 'upsertSpecies')
+  await press('+ 新增品种')
+  await user.type(field('品种 ID'), 'sp_dog')
+  await user.type(field('名称'), '狗')
+  await press('创建')
+  await user.type(field('名称'), '熊')
+  await slow.reply()
+  expect(field('名称').value).toBe('狗熊')
 })
 
 test('what was typed lives on under the error box, and no select is left to the select memory', async () => {

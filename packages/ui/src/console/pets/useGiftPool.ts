@@ -25,8 +25,13 @@ interface Editing {
   base: PetGiftDraft
   draft: PetGiftDraft
   isNew: boolean
+  /** As a new gift was sent without getting a reply: one of these may be stored. */
+  sent?: PetGiftDraft[]
   auto: GiftAutoFill
 }
+
+const isSameGift = (one: PetGiftDraft, other: PetGiftDraft) =>
+  one.giftId === other.giftId && JSON.stringify(giftDraftToBody(one)) === JSON.stringify(giftDraftToBody(other))
 
 export type GiftPool = ReturnType<typeof useGiftPool>
 
@@ -47,7 +52,7 @@ export function useGiftPool(notices: Action) {
     action.tell(null)
     setEditing(next)
   }
-  const save = ({ base, draft, isNew }: Editing) => {
+  const save = ({ base, draft, isNew, sent = [] }: Editing) => {
     const problem = giftDraftProblem(draft)
     if (problem) return action.tell(problem, 'bad')
     const read = async () => {
@@ -57,10 +62,13 @@ export function useGiftPool(notices: Action) {
     const upsert = (wanted: typeof draft) => petAdminApi.upsertGift(draft.giftId, giftDraftToBody(wanted))
     const add = async () => {
       // Not only on this page: two operators are offered the same id, and the later gift would replace the other.
-      if (await beforeSending(read)) throw new NotSentError(`礼物 ID「${draft.giftId}」已存在，请换一个`)
-      return upsert(draft)
+      const stored = await beforeSending(read)
+      if (!stored || sent.some((own) => isSameGift(own, stored))) return upsert(draft)
+      if (isStillOpen()) setEditing((now) => now && { ...now, isNew: true })
+      throw new NotSentError(`礼物 ID「${draft.giftId}」已存在，请换一个`)
     }
-    const send = () => (isNew ? add() : saveEdits({ base, draft }, read, upsert, withEditedFields))
+    const isAdded = isNew || sent.length > 0
+    const send = () => (isAdded ? add() : saveEdits({ base, draft }, read, upsert, withEditedFields))
     const began = editorTurn.current
     const isStillOpen = () => editorTurn.current === began
     action.run(send, {
@@ -70,13 +78,15 @@ export function useGiftPool(notices: Action) {
         return null
       },
       onDone: () => {
-        if (isStillOpen()) setEditing(null)
+        // What was typed meanwhile is an edit of the stored gift.
+        const goOn = (now: Editing) => (now.draft === draft ? null : { ...now, base: draft, isNew: false, sent: [] })
+        if (isStillOpen()) setEditing((now) => now && goOn(now))
         notices.tell(`礼物「${draft.name.trim()}」已保存`)
         list.reload()
       },
       // Its id may be taken by now, by itself: saved again it is the same gift, and the next new one gets another id.
       onLost: () => {
-        if (isStillOpen()) setEditing((now) => now && { ...now, isNew: false })
+        if (isAdded && isStillOpen()) setEditing((now) => now && { ...now, isNew: false, sent: [...sent, draft] })
       },
       onFailed: list.reload,
     })

@@ -58,7 +58,8 @@ export function useSpeciesLibrary(action: Action) {
     store(send, `品种「${name}」已保存`, close)
   }
 
-  function create({ speciesId, name, defaultColor, unlockRule }: PetSpecies) {
+  function create(species: PetSpecies) {
+    const { speciesId, name, defaultColor, unlockRule } = species
     if (!PET_SPECIES_ID_PATTERN.test(speciesId))
       return refuse('新品种 ID 须为 sp_ 前缀 + 小写字母/数字/下划线(如 sp_cat)')
     if (!name.trim()) return refuse('新品种需提供名称')
@@ -70,7 +71,8 @@ export function useSpeciesLibrary(action: Action) {
         throw new NotSentError(`品种 ID「${speciesId}」已存在,请换一个`)
       return petAdminApi.upsertSpecies(speciesId, fields)
     }
-    store(add, `新品种「${name}」已创建`, () => setAdded(null))
+    // The next species may have been begun meanwhile.
+    store(add, `新品种「${name}」已创建`, () => setAdded((now) => (now === species ? null : now)))
   }
 
   return { list, rows, edit, edited, setEdited, added, setAdded, save, create, isSaving: action.busy('species') }
