@@ -39,9 +39,9 @@ function deliver(
 const STAGES = Object.entries(SCHOOL_STAGE_LABELS)
 const DIGITS = '一二三四五六七八九'
 
-/** "三年级", "十一年级", "七、八年级", "3-5年级", "初二", "高三年级" and "高中一年级". */
+/** "三年级", "十一年级", "七、八年级", "3-5年级", "初二", "高三年级", "高中一年级" and "高中一年级到三年级". */
 const YEARS = new RegExp(
-  `(?<!大学)(?:([初高])中?)?([十${DIGITS}\\d][十${DIGITS}\\d、和至到~-]{0,9})年级|([初高])([一二三])`,
+  `(?<!大学)(?:([初高])中?)?([十${DIGITS}\\d](?:[十${DIGITS}\\d、和至到~-]|年级(?=[、和至到~-][十${DIGITS}\\d])){0,9})年级|([初高])([一二三])`,
   'g',
 )
 
@@ -50,9 +50,9 @@ const IDLE = new RegExp(`${YEARS.source}|${STAGES.map(([, name]) => name).join('
 
 /** "初一到初三" names two years and means three. */
 function yearsIn(description: string): number[] {
-  const counted = description.replace(YEARS, (_, school, list, high = school, one = list) => {
+  const counted = description.replaceAll('#', ' ').replace(YEARS, (_, school, list, high = school, one = list) => {
     const before = high === '初' ? 6 : high === '高' ? 9 : 0
-    return one.replace(/\d+|十?[^十\d、和至到~-]|十/g, (name: string) => {
+    return one.replaceAll('年级', '').replace(/\d+|十?[^十\d、和至到~-]|十/g, (name: string) => {
       const year = Number(name) || (name.startsWith('十') ? 10 : 0) + DIGITS.indexOf(name.at(-1)!) + 1
       return `#${year > 3 ? year : before + year}`
     })
