@@ -38,7 +38,8 @@ export function judgeAnswer(question: Question, answer: string): Judgement {
       const isEitherRight = answers.length > 0 && answer.split(/或者?/).every(findingOf)
       const finding = isPieceOf(solvedIn(question), standard, answer) || isEitherRight || findingOf(answer)
       if (finding && isSentBack(content, [key, ...answers], answer)) return judgeWhole(null)
-      if (finding === false && key !== standard && !GIVES_UP.test(answer)) return judgeWhole(null)
+      const isOpen = key !== standard || isOtherName([key, ...answers], answer)
+      if (finding === false && isOpen && !GIVES_UP.test(answer)) return judgeWhole(null)
       if (finding === false) return judgeLines(standard, answer)
       // "298万" is nearly 299万, but the mistake that many make.
       const isUsualMistake = /^\D*[\d.]+\D*$/.test(plain(answer)) && usualMistakeOf(question, answer)
@@ -49,6 +50,23 @@ export function judgeAnswer(question: Question, answer: string): Judgement {
         ? judgeWhole(matches(content, standard, answer))
         : judgeFreeText(question, answer)
   }
+}
+
+/**
+ * Whether an answer gives one of the names in "马铃薯或土豆", or only what is printed behind a word: "变大；不变" is also accepted
+ * as "变大增大；不变". It takes a reader to tell whether that is enough.
+ */
+function isOtherName(accepted: string[], answer: string): boolean {
+  const [words, ...ways] = [accepted[0], ...accepted].map((text) => plain(text).split(/[,;]/))
+  const given = plain(answer).split(/[,;]/)
+  return ways.some(
+    (way) =>
+      way.length === given.length &&
+      way.every((part, at) => {
+        const names = [words[at], part.startsWith(words[at]) && part.slice(words[at].length), ...part.split('或')]
+        return /^\p{Script=Han}+$/u.test(given[at]) && names.includes(given[at])
+      }),
+  )
 }
 
 /** "1 米等于多少厘米" only copies the question, though 1 m is 100 cm. */

@@ -4,7 +4,7 @@ import { inAmerican } from '#page/english/americanSpelling.ts'
 import { isComparative, isSuperlative } from '#page/sentence/checks/wordKinds.ts'
 import { isFigures, withNumerals } from '#server/quantities.ts'
 import { isSimplified } from './alikes.ts'
-import { eitherOf, type Finding, FRAME, namesSeveral, partsOf, saidIn, waysToRead } from './claims.ts'
+import { eitherOf, type Finding, FRAME, GIVES_UP, namesSeveral, partsOf, saidIn, waysToRead } from './claims.ts'
 import { digitsOf, matchesFigures, matchesSolutions, matchesTerm, solutionsOf } from './figureAnswers.ts'
 import { inLetters, plain } from './wording.ts'
 
@@ -38,6 +38,15 @@ function waysToWrite(standard: string, answer: string): string[] {
 /** Nobody needs more characters for a result and the way to it; of a longer text rules can't tell what it claims. */
 const LONGEST = 2000
 
+/** The signs of "＞，＜", "> <" and ">=", if a text has nothing else. */
+const comparisonsIn = (text: string): string | undefined =>
+  /^[<>=≤≥]+$/.exec(
+    plain(text)
+      .replace(/[,;、]/g, '')
+      .replaceAll('>=', '≥')
+      .replaceAll('<=', '≤'),
+  )?.[0]
+
 /** Whether an answer says what the standard says, however it is written and whatever its reasons are. */
 export function matches(stem: string, standard: string, answer: string): Finding {
   if (answer.trim().length > LONGEST) return null
@@ -46,6 +55,8 @@ export function matches(stem: string, standard: string, answer: string): Finding
     return matches(stem, bothSigns(standard), bothSigns(answer))
   const given = waysToWrite(standard, answer)
   if (plain(given[0]) === plain(standard)) return true
+  const signs = comparisonsIn(standard)
+  if (signs && signs === comparisonsIn(answer)) return true
   // The marks within a line known by heart make no difference, its own "所以" gives no reason, and its poet may stand behind it.
   const line = inLetters(
     answer.replace(/^\s*答案?[:：]|(?:[(（]|——?)(?!.*[不没错])\p{Script=Han}{2,3}[)）]?\s*$/gu, ''),
@@ -187,6 +198,13 @@ function goesOn(stem: string, standard: string, answer: string): boolean {
 const isShortFor = (answer: string, standard: string, stem: string): boolean =>
   answer.length > 1 && answer === standard.slice(0, -1) && stem.includes(standard)
 
+/** "2+√3" has all the words of "2−√3", "(0,+∞)" those of "[0,+∞)", and "AB⊥CD" those of "AB∥CD". */
+function hasSignsOf(standard: string, answer: string): boolean {
+  const marks = /∞/.test(standard) ? /[-+()[\]]/g : /[-+±∥⊥]/g
+  const [wanted, given] = [standard, answer].map((text) => plain(text).replaceAll('//', '∥').match(marks)?.join())
+  return !/[√∛∞∥⊥]/.test(standard) || wanted === given
+}
+
 /** Words may stand in a repeated piece of the question, which is what lies next to its blank if it has one. */
 function matchesWords(stem: string, standard: string, answer: string): Finding {
   const isCharacter = /^\p{Script=Han}$/u.test(standard)
@@ -215,7 +233,7 @@ function matchesWords(stem: string, standard: string, answer: string): Finding {
   if (given === ` more${wanted}` && isComparative(compared)) return false
   if (given === ` most${wanted}` && isSuperlative(compared)) return false
   const found = [wanted, joined, apart].find((words) => given.includes(words))
-  if (found) return isFramed(stem, standard, answer, given.split(found)) || null
+  if (found) return (hasSignsOf(standard, answer) && isFramed(stem, standard, answer, given.split(found))) || null
   // "is widely spoken" may be as right as "is spoken"; "is not spoken" isn't.
   // Each word is taken where it first comes: to try all its places would take hours with a long answer.
   const spaced = wanted.trim().replace(/ (\S+)/g, ' (?:(?!not |never |been |being |$1 )[a-z]+ )*$1')
@@ -226,7 +244,8 @@ function matchesWords(stem: string, standard: string, answer: string): Finding {
   const isTold = isEnglish && /[加去]/.test(answer)
   // There are many ways to write "x = 1 或 x = 2", "公元前 221 年" and "东经 120°".
   const isOnScale = /^(?:公元前|[东西]经|[南北]纬)/.test(standard) && digitsOf(standard) === digitsOf(answer)
-  return isSpelled || isTold || isOnScale || /[=<>≤≥√π]/.test(standard) ? null : false
+  const isFormula = /[=<>≤≥√∛π∞∥⊥]/.test(standard) && !GIVES_UP.test(answer)
+  return isSpelled || isTold || isOnScale || isFormula ? null : false
 }
 
 /** Whether nothing stands around the sought words but a frame and what the question says itself. */

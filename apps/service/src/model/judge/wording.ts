@@ -16,7 +16,7 @@ export const plain = (text: string): string =>
     })
     .replace(/(?<=\d)(?=[¼-¾⅐-⅞])/g, '又')
     .replace(/(?<![\p{L}\p{N})])³√/gu, '∛')
-    .replace(/(?<=\d)(?=[²³⁰⁴-⁹])/g, '^')
+    .replace(/(?<=\d)(?=[¹²³⁰⁴-⁹])/g, '^')
     .normalize('NFKC')
     .replace(/[−\p{Pd}]/gu, '-')
     .replace(/(?<=\d\s?)[(\\]([%‰万亿])\)?/g, '$1')

@@ -12,7 +12,9 @@ const FORMULA = /(?<!\$)\$+(?!\s)([^$\n\p{Script=Han}]+)(?<!\s)\$+(?!\d)/gu
 
 /** An explanation is shown as markup, in which formulas aren't drawn and the lines of a plain text would run together. */
 function explanationOf(analysis: string): string {
-  const text = withoutTex(analysis.replace(FORMULA, '$1')).replace(/\^(-?\d+)/g, (_, power) => raised(power))
+  const text = withoutTex(analysis.replace(FORMULA, '$1').replace(/\\[()[\]]/g, ''))
+    .replace(/\^\((\d?[-+])\)/g, (_, charge) => raised(charge))
+    .replace(/\^(-?\d+)/g, (_, power) => raised(power))
   return /<br|<\/(?:p|div|li|tr)>/i.test(text) ? text : text.replaceAll('\n', '<br>\n')
 }
 
@@ -35,25 +37,31 @@ export const stemOf = (content: unknown): string =>
   ).trim()
 
 const BLANK = /_{2,}|[(（]\s*[)）]/
-const NUMBERED = /[①-⑨]|[(（][1-9][)）]|(?<!\S)[1-9][.．]\s?(?=[^\s\d])/
+const NUMBERED = /[①-⑨]|[(（][1-9][)）]|(?<!\S)[1-9][.．、](?:\s+|(?=[^\s\d]))/
 
-/** "(1) 5" is the 5 of a single blank, but "①的面积" and "(1)班" tell which one. */
-const NUMBERED_ALONE = new RegExp(`^(?:${NUMBERED.source})[-−\\s\\d]`)
+/** "(1) 5" is the 5 of a single blank, but "①的面积" and "(1)班" tell which one, and "1. 5" may be a decimal. */
+const NUMBERED_ALONE = /^(?:(?:[①-⑨]|[(（][1-9][)）])[-−\s\d]|1[.．]\s?[^\s\d])/
+
+/** "15", and "1,200", "2√3", "25π", "1又1/2" and "3×10⁸", with a unit: "√3 a" is a term. */
+const FIGURE = /^([-−\d,./又√π×⁻⁰¹²³⁴-⁹]*[\dπ⁰¹²³⁴-⁹])(\s*[(（]|\s+(?![a-ln-z]$)|(?=\p{L}{2}))([^\s()（）]+)[)）]?$/u
 
 /**
- * "15（平方厘米）" as the bank writes it; "1/(2a)" is a fraction. Of "3（万元）" pupils may write the 3 alone, which isn't 3万.
+ * "15（平方厘米）" as the bank writes it; "1/(2a)" is a fraction. Of "3（万元）" pupils may write the 3 alone, which isn't 3万,
+ * and of "25π cm²" the 25π, which is no mere figure.
  */
 function withUnit(key: string): string[] {
-  const [, figure, words] = /^([-−\d./]*\d)\s*[(（]([^()（）]+)[)）]$/.exec(key) ?? []
+  const [, figure, mark, words] = FIGURE.exec(key) ?? []
   const unit = words && unitOf(plain(`1${words}`), '')
   if (!unit || !plain(words).endsWith(unit)) return [key]
-  return /^[万亿]/.test(words) ? [`${figure} ${words}`, figure] : [`${figure} ${words}`]
+  const isMere = /^[-−\d./]+$/.test(figure)
+  if (isMere && !/[(（]/.test(mark)) return [key]
+  return isMere && !/^[万亿]/.test(words) ? [`${figure} ${words}`] : [`${figure} ${words}`, figure]
 }
 
 const partsIn = (text: string) => text.split(/[，,；;]/).length
 
 const CHOICE =
-  /(?<![^\s，,；;、()（）])([^\s，,；;、()（）]+)[(（](?:或者?([^()（）]+)|(?<=\p{Script=Han}[(（])(\p{Script=Han}+))[)）]/u
+  /(?<![^\s，,；;、()（）])([^\s，,；;、()（）]+)[(（](?:或者?([^()（）]+)|(?<=[\p{Script=Han}”][(（])([\p{L}《》]+))[)）]/u
 
 /** "变大（或增大）；不变" can be filled in two ways, and "孙中山（孙文）" with and without what explains it. */
 function waysToFill(key: string, most = 4): string[] {
@@ -83,13 +91,31 @@ export function acceptedIn(key: string, { type, content, subject }: Pick<Questio
   return ways.length > 1 ? ways : withUnit(key)
 }
 
+/** What a key accepts that may hold formulas. */
+function typedIn(key: string, question: Question): string[] {
+  const typed = formulasTyped(key).replace(/(?<=×10)\^(-?\d+)/g, (_, power) => raised(power))
+  // As the bank writes it: "20 N" is measured, "20N" a term.
+  const written = question.subject === '物理' ? typed.replace(/(?<=^[-−\d.×⁻⁰¹²³⁴-⁹]+)(?=[AJNVW]$)/, ' ') : typed
+  return acceptedIn(written, question)
+}
+
 /** A question whose texts came from elsewhere. */
 export function asPrinted(question: Question): Question {
   const content = stemOf(question.content)
-  const key = formulasTyped(stemOf(question.answer))
-  // As the bank writes it: "20 N" is measured, "20N" a term.
-  const written = question.subject === '物理' ? key.replace(/(?<=^[-−\d.]*\d)(?=[AJNVW]$)/, ' ') : key
-  const [answer, ...answers] = acceptedIn(written, { ...question, content })
+  const [answer, ...answers] = typedIn(stemOf(question.answer), { ...question, content })
   const options = question.options?.map(withoutDollars)
   return { ...question, content, answer, answers, options, analysis: explanationOf(question.analysis) }
+}
+
+/**
+ * The same for one that had lost its tags already, but neither its entities and charges nor, in the key, what was unknown of
+ * its formulas: "60&deg;", "Fe^(3+)" and "2sqrt2". What looks like a tag now is text.
+ */
+export function asPrintedSince(question: Question, others: string[]): Question {
+  const mended = (text: string) => unescapeHtml(text).replace(/\^\((\d?[-−+])\)/g, (_, charge) => raised(charge))
+  const content = mended(question.content)
+  if (question.type !== 'fill') return { ...question, content }
+  const key = mended(question.answer).replace(/sqrt(?=[[{\d])|[dt]?frac(?=[{\d])|mathrm(?=\{)|[lg]eqslant/g, '\\$&')
+  const [answer, ...answers] = typedIn(key, { ...question, content })
+  return { ...question, content, answer, answers: [...answers, ...others.map(mended)] }
 }

@@ -15,7 +15,7 @@ import { placesIn } from '#server/growingLists.ts'
 import { growing, memory, perPupil, slice } from '#server/store.ts'
 import { leastOf, sumOf } from '#server/sums.ts'
 import { think } from '#server/thinking.ts'
-import { acceptedIn, asPrinted } from './printedText.ts'
+import { acceptedIn, asPrinted, asPrintedSince } from './printedText.ts'
 import { questionOfSentence } from './readingPassages.ts'
 import { isActive, templateOf } from './templates.ts'
 
@@ -35,10 +35,11 @@ const asList = (old: Record<string, Question>): Question[] =>
     isList(question.fingerprint) ? { ...question, fingerprint: question.drawing?.id } : question,
   )
 
-/** What operators took in kept its markup, and had no `answers`. So did the copies that pupils were asked. */
+/** What operators took in first kept its markup, and had no `answers`. So did the copies that pupils were asked. */
 const withoutMarkup = (old: Question[]): Question[] =>
   old.map((question) => {
-    if (!sameAs(question).startsWith('q-intake-') || question.answers) return question
+    if (!sameAs(question).startsWith('q-intake-')) return question
+    if (question.answers) return asPrintedSince(question, question.answers)
     return asPrinted({ ...question, answer: standardAnswer(question, question.answer) ?? question.answer })
   })
 

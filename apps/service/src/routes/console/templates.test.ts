@@ -100,9 +100,20 @@ test.each([
   ['chinese-poem', '____', '太阳（或日）', ['太阳', '日'], '月亮'],
   ['chinese-poem', '____', '高兴（或快乐、愉快）', ['高兴', '快乐', '愉快'], '难过'],
   ['chinese-poem', '____', '孙中山（孙文）', ['孙中山', '孙中山（孙文）'], '袁世凯'],
+  ['chinese-poem', '____', '“求索”（屈原《离骚》）', ['求索'], '探索'],
   ['chinese-poem', '____，____', '变大（或增大）；不变', ['变大；不变', '增大；不变'], '变小；不变'],
   ['chinese-poem', '____，____', '1. was 2. were', ['was; were', '1. was 2. were'], 'were; was'],
+  ['chinese-poem', '____，____', '1、高兴 2、难过', ['高兴；难过'], '难过；高兴'],
+  ['math-absolute', '____，____', '1. 5  2. 7', ['5，7'], '7，5'],
+  ['math-absolute', '____，____', '＞；＜', ['> <', '>,<'], '< >'],
+  ['math-absolute', '____', '&ge;', ['>='], '<='],
   ['math-absolute', '____', '15（平方厘米）', ['15', '15平方厘米'], '16'],
+  ['math-absolute', '____', '25π cm²', ['25π', '25πcm²'], '5π'],
+  ['math-absolute', '____', '2π h', ['2πh'], '2π'],
+  ['math-absolute', '____', '$1\\frac{1}{2}$（小时）', ['1又1/2', '1.5小时'], '2'],
+  ['math-absolute', '____', '2<sup>10</sup>', ['2^10', '2¹⁰'], '20'],
+  ['math-absolute', '____', '$\\left\\{\\begin{array}{l}x=1\\\\y=2\\end{array}\\right.$', ['x=1，y=2'], 'x=2，y=1'],
+  ['physics-units', '____', '$2.5\\times10^3\\,\\mathrm{J}$', ['2500', '2500J', '2.5x10^3'], '25'],
   ['math-absolute', '____', '3（万元）', ['3', '3万元'], '4'],
   ['math-absolute', '____', '$\\frac{1}{2a}$', ['1/(2a)'], '2a'],
   ['math-absolute', '____', '(a+1)(a-1)（或(a-1)(a+1)）', ['(a+1)(a-1)'], '(a+1)²'],
@@ -137,8 +148,13 @@ test.each([
 test.each([
   ['fill', '5（答案不唯一）', '5', '6'],
   ['essay', '解：一共 8×2=16（元）', '解：一共 8×2=16（元）', '16元'],
+  ['fill', '变大（增大）；不变', '变大；不变', '增大；不变'],
+  ['fill', '马铃薯或土豆', '马铃薯或土豆', '土豆'],
+  ['fill', '$2-\\sqrt{3}$', '2-√3', '2+√3'],
+  ['fill', '$[0,+\\infty)$', '[0,+∞)', '(0,+∞)'],
+  ['fill', '$AB\\parallel CD$', 'AB//CD', 'AB平行于CD'],
 ])('what a printed key of the kind %s, %s, leaves open is asked about', async (type, answer, right, open) => {
-  const exam = { content: `写出一个大于 3 的数：____${type}`, type, answer, difficulty: 1 }
+  const exam = { content: `写出一个大于 3 的数：____${type}${open.length}`, type, answer, difficulty: 1 }
   const { questionId } = await operator.post<{ questionId: string }>('/admin/questions/import-exam', {
     ...exam,
     knowledgePointId: 'node-math-absolute',
@@ -202,13 +218,17 @@ test('a question that an earlier version took in with its markup is shown withou
     intake,
   }
   const asked = { ...old, _id: 'q-intake-1.0a1b', fingerprint: old._id, intake: undefined }
+  // Later ones had lost their tags, and "<p>" is text.
+  const later = { ...old, _id: 'q-intake-2', content: '<p> 60&deg;', answer: '2sqrt2（或 Fe^(3+)）', answers: ['8'] }
   const stored = new Store(
     null,
-    new Map([['madeQuestions', { version: 3, seeded: [], rows: [], value: [old, asked] }]]),
+    new Map([['madeQuestions', { version: 3, seeded: [], rows: [], value: [old, asked, later] }]]),
   )
   stored.run(() => {
     for (const { _id } of [old, asked]) expect(findQuestion(_id)).toMatchObject({ content: '2³=____', answer: '8' })
     expect(stemsInBank()).toContain('2³=____')
+    const mended = { content: '<p> 60°', answer: '2√2', answers: ['Fe³⁺', '8'] }
+    expect(findQuestion(later._id)).toMatchObject(mended)
   })
 })
 

@@ -11,7 +11,7 @@ test.each([
   ['$\\mathrm{H_2O}$，$\\vec{a}\\cdot\\vec{b}$，$\\rightarrow$', 'H₂O，a·b，→'],
   ['$\\frac{1}{2x}$，$\\frac{2a}{3}$', '1/(2x)，2a/3'],
   ['$\\sqrt{\\frac12}$，$x^{\\frac34}$', '√(1/2)，x^(3/4)'],
-  ['$-1\\lt x$，$\\mathrm{SO_4^{2-}}$', '-1<x，SO₄²⁻'],
+  ['$-1\\lt x$，$\\mathrm{SO_4^{2-}}$，$\\mathrm{NH_4^+}$，$x^-1$', '-1<x，SO₄²⁻，NH₄⁺，x^-1'],
   ['$a\\xlongequal{b}c$', '$a\\xlongequal{b}c$'],
   ['票价 $3 元或 $4 元', '票价 $3 元或 $4 元'],
 ])('%s is typed as %s', (text, typed) => {

@@ -39,7 +39,10 @@ export const withoutTex = (text: string): string =>
     ? withoutGroups(
         text
           .replace(/\\\\/g, ',')
-          .replace(/\$|\\(?:(?:left|right)(?![a-z])|[,;:! ]|(?:begin|end)\{\w+\})/g, '')
+          .replace(
+            /\$|\\(?:left\\\{\s*(?=\\begin)|right\.|(?:left|right)(?![a-z])|[,;:! ]|(?:begin|end)\{\w+\}(?:\{[lcr]+\})?)/g,
+            '',
+          )
           .replace(/\^(?:\\circ|\{\\circ\})/g, '°')
           .replace(/\\([a-z]+)( ?)/gi, typedSign)
           .replace(/\\sqrt\s*(\d|(?<=\s)[a-z])/gi, '\\sqrt{$1}')
@@ -64,6 +67,8 @@ export function formulasTyped(text: string): string {
     done = end
   }
   return (typed + withoutTex(text.slice(done)))
-    .replace(/\^\((\d?)([-+])\)/g, (_, count, sign) => (count && `^${count}`) + (sign === '+' ? '⁺' : '⁻'))
+    .replace(/\^(?:\((\d?)([-+])\)|([-+])(?![\s\w(√]))/g, (_, count = '', sign, alone = sign) => {
+      return (count && `^${count}`) + (alone === '+' ? '⁺' : '⁻')
+    })
     .replace(/\^([23])(?!\d)/g, (_, power) => '²³'.charAt(power - 2))
 }
