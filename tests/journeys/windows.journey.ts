@@ -136,6 +136,16 @@ test('a held key buys once and leaves the focus on its button, and a click leave
   expect(await page.locator(':focus').count()).toBe(0)
 })
 
+test('a button pressed again as soon as its slow reply has come acts again', async () => {
+  const page = await world.openAs('pupil', '#/growth')
+  await world.control('POST /fault', { kind: 'delay', ms: 1500, match: '/donations', method: 'POST', times: 2 })
+  await button(page, /^捐 50/).focus()
+  for (const times of [1, 2]) {
+    await page.keyboard.press('Enter')
+    await page.locator('button:focus', { hasText: `已捐 ${times} 次` }).waitFor()
+  }
+})
+
 test('a browser that stores nothing and has no channel between windows lets a pupil in', async () => {
   const page = await world.open()
   await page.addInitScript(() => {

@@ -18,14 +18,15 @@ export function returnFocus(element: HTMLElement): void {
  * After a click it stays away, or the space bar, which scrolls the page, would press the button once more.
  */
 export function returnLostFocus(): void {
-  let returnedAt = 0
+  let pressedAt = 0
+  let hasteEnds = 0
   const onChange = () => {
     const focused = document.activeElement
     if (focused instanceof HTMLElement && focused.matches(':is(:disabled, [inert] *):focus-visible')) waiting = focused
     else if (focused !== document.body) waiting = null
     else if (waiting) {
       returnFocus(waiting)
-      returnedAt = performance.now()
+      hasteEnds = pressedAt + HASTE_MS
     }
   }
   // Told before the focus has gone.
@@ -39,10 +40,16 @@ export function returnLostFocus(): void {
   const onKeyDown = (event: KeyboardEvent) => {
     const isAgain = event.key === latestKey && (event.key === 'Enter' || event.key === ' ')
     latestKey = event.key
-    if (!isAgain || (!event.repeat && event.timeStamp - returnedAt > HASTE_MS)) returned = null
+    if (!isAgain || (!event.repeat && event.timeStamp > hasteEnds)) returned = null
     if (event.target !== returned) return
     event.preventDefault()
     event.stopPropagation()
   }
   document.addEventListener('keydown', onKeyDown, true)
+  // The space bar presses a button only when it comes up.
+  const onKey = (event: KeyboardEvent) => {
+    pressedAt = event.timeStamp
+  }
+  document.addEventListener('keydown', onKey, true)
+  document.addEventListener('keyup', onKey, true)
 }

@@ -28,17 +28,8 @@ const withStored = <Entry>(key: string, live: Readonly<Partial<Record<string, En
   ...orNone(webStorage.getJson(persistedKey(key)) as typeof live),
 })
 
-/** Reads the passes of the older store and removes it. */
-function takeOlderPasses(): Records {
-  const text = webStorage.get(OLDER_KEY)
-  if (!text) return NONE
-  webStorage.remove(OLDER_KEY)
-  try {
-    return migratePassed(orNone(JSON.parse(text)))
-  } catch {
-    return NONE
-  }
-}
+/** The passes of the older store. */
+const olderPasses = (): Records => migratePassed(orNone(webStorage.getJson(OLDER_KEY) as Record<string, unknown>))
 
 /**
  * Each pupil has stores of his own on this device. Earlier versions kept one for everybody, and nobody knows whose passes it
@@ -47,7 +38,7 @@ function takeOlderPasses(): Records {
 function storesOfPupil() {
   const pupil = storedUserId()
   if (pupil && !webStorage.get(FIRST_KEY)) {
-    const isCopied = webStorage.set(SHARED_KEY, webStorage.get(persistedKey('recite.progress')) ?? '{}')
+    const isCopied = webStorage.setJson(SHARED_KEY, withStored('recite.progress', olderPasses()))
     // Until a full storage has room for the copy, all go on with the one store.
     if (isCopied) webStorage.set(FIRST_KEY, pupil)
   }
@@ -68,7 +59,9 @@ export function useReciteProgress(unitId: string) {
   const peeks: Peeks = orNone(storedPeeks)
 
   useEffect(() => {
-    const older = takeOlderPasses()
+    const older = olderPasses()
+    // A full storage has no room for them elsewhere.
+    if (webStorage.get(FIRST_KEY)) webStorage.remove(OLDER_KEY)
     setRecords((current) => withRenewedKeys({ ...older, ...orNone(current) }, RECITE_UNITS))
   }, [setRecords])
 

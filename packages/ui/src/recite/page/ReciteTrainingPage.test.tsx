@@ -32,6 +32,7 @@ const store = (name: string, value: unknown) =>
 const stored = (name: string) => JSON.parse(localStorage.getItem(`vellora:sel:recite.${name}`) ?? 'null')
 const LOOK_AFTER = 'u25#phrase|照顾|look after|take care of'
 const CAT = 'u25#word|猫|cat'
+const WATCH = 'u25#word|手表|watch'
 
 test('a day whose time is up has no new round, but the one that was begun goes on', async () => {
   const study = (seconds: number) => answer(behaviorApi, 'dailyStudy', { days: [{ date: '2025-03-01', seconds }] })
@@ -178,14 +179,31 @@ test('older passes are taken over once and come up for review, whatever the filt
 
 test('each pupil of a device goes on from what was kept for everybody, and then on his own', async () => {
   store('progress', { [CAT]: { ok: true, stage: 2, at: 1, due: 2, by: 'know' } })
+  store('passed', { [WATCH]: 1000 })
   const first = await renderPage(<ReciteTrainingPage />, { as: 'parent' })
   write('lookafter')
   pass(480)
   key('ArrowRight')
   first.unmount()
   await open()
+  screen.getByRole('group', { name: /已通过 2 条/ })
+  expect(Object.keys(stored('progress'))).toEqual([WATCH, CAT, LOOK_AFTER])
+})
+
+test('a full storage keeps older passes until there is room', async () => {
+  store('passed', { [CAT]: 1000 })
+  const write = Storage.prototype.setItem
+  const full = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(function (this: Storage, name, text) {
+    if (name.includes('recite.')) throw new DOMException('full', 'QuotaExceededError')
+    write.call(this, name, text)
+  })
+  const visit = await open()
   screen.getByRole('group', { name: /已通过 1 条/ })
-  expect(Object.keys(stored('progress'))).toEqual([CAT, LOOK_AFTER])
+  visit.unmount()
+  full.mockRestore()
+  await open()
+  screen.getByRole('group', { name: /已通过 1 条/ })
+  expect([stored('passed'), Object.keys(stored('progress'))]).toEqual([null, [CAT]])
 })
 
 test('printing takes the shown items and leaves nothing behind', async () => {
