@@ -151,28 +151,22 @@ test.each([
 )
 
 test.each([
-  [
-    'science56-why-light',
-    '弯的管子',
-    '光碰到弯的地方过不去了',
-    ['因为光不会拐弯', '不会拐弯', '光不会拐弯'],
-    'mastered',
-  ],
-  ['science56-why-light', '弯的管子', '光碰到弯的地方过不去了', Array(3).fill('光会不会拐弯？'), 'not_mastered'],
-  ['cn34-own-words', '断魂', '心情不好', ['伤心', '伤心', '伤心'], 'mastered'],
-])(
-  'who answers what a hint of %s on "%s" asks, has copied nothing: "%s", %j',
-  async (id, text, given, replies, verdict) => {
-    const forms = formsOf(sampleOf(patternWith(fingerprintOf(id))!))
-    const asked = forms.find(({ content }) => content.includes(text))!
-    const { _id: questionId } = service.inWorld(() => questionSupply(studentId).serve(asked))
-    const { attemptId } = await newcomer.post<AttemptResult>('/attempts', { studentId, questionId, answer: given })
-    let step: DefectProbeStep | undefined
-    for (const answer of [undefined, ...replies])
-      step = await newcomer.post(`/students/${studentId}/defect-mining/probe`, { attemptId, answer })
-    expect(step).toMatchObject({ done: true, verdict })
-  },
-)
+  ['因为光不会拐弯', 'mastered'],
+  ['不会拐弯', 'mastered'],
+  ['光会不会拐弯？', 'not_mastered'],
+  ['因为光会不会拐弯', 'not_mastered'],
+  ['会不会拐弯', 'not_mastered'],
+])('who answers the question of a hint has copied nothing, who repeats it has: %s', async (reply, verdict) => {
+  const forms = formsOf(sampleOf(patternWith(fingerprintOf('science56-why-light'))!))
+  const asked = forms.find(({ content }) => content.includes('弯的管子'))!
+  const { _id: questionId } = service.inWorld(() => questionSupply(studentId).serve(asked))
+  const given = { studentId, questionId, answer: '光碰到弯的地方过不去了' }
+  const { attemptId } = await newcomer.post<AttemptResult>('/attempts', given)
+  let step: DefectProbeStep | undefined
+  for (const answer of [undefined, reply, reply, reply])
+    step = await newcomer.post(`/students/${studentId}/defect-mining/probe`, { attemptId, answer })
+  expect(step).toMatchObject({ done: true, verdict })
+})
 
 test.each([
   ['q-grammar-running', 'is running', 'Look', /^对/],

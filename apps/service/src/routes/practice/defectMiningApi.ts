@@ -3,7 +3,6 @@ import { ANSWER_KINDS } from '#domain/questionType.ts'
 import { careFor } from '#domain/troubles.ts'
 import { sessions } from '#model/family/sessions.ts'
 import { GIVES_UP } from '#model/judge/claims.ts'
-import { CLAUSE_ENDS } from '#model/judge/clauses.ts'
 import { judgeAnswer, usualMistakeOf } from '#model/judge/judge.ts'
 import { givesReason, ownWordsIn } from '#model/judge/ownWords.ts'
 import { judgeReasoning } from '#model/judge/reasoning.ts'
@@ -99,17 +98,19 @@ const WORDS_FOR_CHILDREN: typeof WORDS = {
 
 type Level = keyof typeof WORDS.feedback
 
-/**
- * Whether a reply shows an undecided answer to be right. As words of a hint may lead astray, it takes a point where there are any.
- * "光不会拐弯" answers the hint "光会不会拐弯？": only who repeats a whole clause of it has copied.
- */
+/** "光会不会拐弯？" and "跑得快还是慢？" offer the words of their answer. */
+const OFFER = /([会能要])不\1|.还是./
+
+/** Whether a reply shows an undecided answer to be right. As words of a hint may lead astray, it takes a point where there are any. */
 function showsRight(question: Question, reply: string): boolean {
   if (!question.points) return givesReason(question, reply)
-  const hints = question.keyPoints.flatMap(({ expectation }) => expectation.split(CLAUSE_ENDS).map(inLetters))
-  const isCopied = (text: string) => text.length > 4 && hints.includes(text)
-  const clauses = ownWordsIn(question, reply).split(/(?<=[,;。!?])/)
-  const own = clauses.filter((clause) => !isCopied(inLetters(clause))).join('')
-  return (judgeAnswer(question, own).keyPoints ?? []).some(({ hit }) => hit)
+  const hints = question.keyPoints.flatMap(({ expectation }) => expectation.split(/[。？！]/))
+  const offers = hints.flatMap((hint) => OFFER.exec(hint)?.slice(0, 1) ?? []).map(inLetters)
+  const own = ownWordsIn({ ...question, options: hints.filter((hint) => !OFFER.test(hint)) }, reply)
+  const chosen = own
+    .split(/(?<=[,;。!?])/)
+    .filter((clause) => !offers.some((offer) => inLetters(clause).includes(offer)))
+  return (judgeAnswer(question, chosen.join('')).keyPoints ?? []).some(({ hit }) => hit)
 }
 
 /** Where the answer left something out, only what makes up for it is to the point. */
