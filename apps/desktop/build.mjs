@@ -34,4 +34,6 @@ rmSync(output, { recursive: true, force: true })
 await bundle('main.ts', 'es', 'main.js')
 await bundle('preload.ts', 'cjs', 'preload.cjs')
 for (const icon of ['icon.png', 'icon-admin.png']) cpSync(join(folder, 'src', icon), join(output, 'shell', icon))
-cpSync(join(folder, '../../packages/ui/dist'), join(output, 'page'), { recursive: true })
+// Whoever reads a reported stack finds the source maps in packages/ui/dist.
+const isReleased = (file) => !file.endsWith('.map')
+cpSync(join(folder, '../../packages/ui/dist'), join(output, 'page'), { recursive: true, filter: isReleased })

@@ -56,6 +56,8 @@ export default defineConfig({
     target: 'chrome120',
     sourcemap: true,
     manifest: true,
+    // What is bundled asks for its notice to go along.
+    license: { fileName: 'licenses.md' },
     assetsInlineLimit: 2048,
     chunkSizeWarningLimit: 4000,
     // The small pages of the main code are found among the others too.

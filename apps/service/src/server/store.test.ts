@@ -155,6 +155,7 @@ test('a world from before today opens with all that is in it', () => {
   )
   const help = `These slices have a new version, and families have worlds of the old one. Give each declaration the step that
 leads there, for new content \`{ <new version>: newContent }\`: apps/service/README.md tells how, under "State".
+That gives no new field to records that are there: a field needs a step that fills it in.
 The world of this test stays as it is.`
   // What is younger than that world has begun with version 1.
   const names = service.inWorld(() => Object.keys(allSlices()))
