@@ -86,6 +86,9 @@ export const isFigures = (text: string): boolean =>
 
 const measureOf = (unit: string) => MEASURES.find((units) => unit in units) ?? {}
 
+/** Whether a unit is one of length, area or volume. */
+export const isOfSpace = (unit: string): boolean => MEASURES.slice(0, 3).includes(measureOf(unit))
+
 /** Without what is measured otherwise than in the asked unit and its like, as metres are where an area is asked for. */
 export function ofKind(text: string, asked: string): string {
   const measure = measureOf(asked)

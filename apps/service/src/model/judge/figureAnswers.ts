@@ -109,6 +109,9 @@ function inOneWriting(given: string, asked: string, wanted: string, unit: string
     [unit.includes('/'), /每(小?时|秒)钟?(\d[\d.]*)((?:千|厘|公)?[米里])/, '$2$3/$1'],
     [/^(?:千瓦时|kw·?h|°c?)$/.test(unit), /(?<=[\d一二三四五六七八九十])度电?/, unit],
     [unit === '°', /(?<=\d)['’]/, '′'],
+    // "108米²", where no length like "1米2" is asked for
+    [/方|[23升l]$/.test(unit), /([千分厘毫]?)米(?:2|的?平?方)(?![\d米])/g, '平方$1米'],
+    [/方|[23升l]$/.test(unit), /([千分厘毫]?)米(?:3|的?立方)(?![\d米])/g, '立方$1米'],
     [wanted.startsWith('-'), /零下/, '负'],
     [/哪一?年/.test(asked), /(?<!\d)([12]\d{3})(?:[./-]\d{1,2}){1,2}(?!\d)/g, '$1年'],
     // "(18,24)=6" and "[4,6]=12" name the greatest common factor and the least common multiple.

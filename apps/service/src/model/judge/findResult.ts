@@ -1,6 +1,6 @@
 // Whether an answer names the one figure that a question asks for, or another one, or only mentions it.
 
-import { isSameQuantity, ofKind, quantitiesIn, withNumerals } from '#server/quantities.ts'
+import { isOfSpace, isSameQuantity, ofKind, quantitiesIn, withNumerals } from '#server/quantities.ts'
 import { type Finding, FRAME, GIVES_UP } from './claims.ts'
 
 const clausesOf = (text: string) => text.split(/[,;。!?]/)
@@ -128,6 +128,12 @@ function isOfAnother(clause: string, sought: Sought): boolean {
   })
 }
 
+/** "108米" for an area: pupils take length, area and volume for one another. */
+const isOfOtherSpace = (text: string, { measure, hasResult }: Sought): boolean =>
+  isOfSpace(measure) &&
+  !hasResult(ofKind(text, measure)) &&
+  ['米', '平方米', '立方米'].some((unit) => hasResult(ofKind(text, unit)))
+
 /** Whether the result stands there, but perhaps for something else, or beside another one. */
 function isDoubtful(clauses: string[], sought: Sought): boolean {
   const { request, measure, hasResult } = sought
@@ -214,6 +220,7 @@ export function findResult(given: string, expected: number, unit: string, asked:
   const isOnTheWay = (clause: string, at: number) => at < told.length - 1 && !valuesIn(ofKind(clause, measure)).length
   const clauses = told.filter((clause, at) => !isOnTheWay(clause, at) && !isOfOther(clause, sought))
   if (!clauses.some(hasResult)) return false
+  if (isOfOtherSpace(clauses.join(), sought)) return false
   if (isDoubtful(clauses, sought)) return null
   if (valuesIn(given).length === 1) return !isTurned(given, request) || null
   // "AB=4，BC=10"

@@ -136,10 +136,10 @@ function isHalfWay(question: Question, answer: string): boolean {
   )
 }
 
-/** "17" for 17% */
+/** "17" for 17%, "9×7=63米" for an area */
 function lacksUnit(question: Question, answer: string): boolean {
   const figure = isFigures(plain(question.answer)) ? figureIn(question.answer) : undefined
-  return figure !== undefined && figure === figureIn(answer)
+  return figure !== undefined && figure === figureIn(answer.split(/[=＝]/).at(-1)!)
 }
 
 /** What a mistake that nobody has foreseen is put down to, where the answer itself shows it. */
