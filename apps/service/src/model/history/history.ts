@@ -54,7 +54,7 @@ export const history = slice(
     tellOfToday()
     return { seededOn: today() }
   },
-  { 6: asItWas, 7: asItWas },
+  { 5: asItWas, 6: asItWas, 7: asItWas },
 )
 
 function liveDay(roll: Dice, daysBack: number): void {

@@ -14,6 +14,7 @@ export const allPassages = slice(
   10,
   (): Passage[] => structuredClone([...PASSAGES, UNFINISHED_PASSAGE]),
   {
+    3: revisedContent('status'),
     4: revisedContent('status'),
     5: newContent,
     6: newContent,

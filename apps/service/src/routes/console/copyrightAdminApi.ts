@@ -26,13 +26,18 @@ import { countOf, groupsOf, sharesOf } from '#server/sums.ts'
 
 const PATH = '/admin/copyright'
 
-const storedGate = slice('rightsGate', 2, () => ({
-  enabled: false,
-  policy: {
-    thresholds: { R1: 10000, R2: 30000, R3: 60000, R4: 100000 },
-    quotas: { R3: 50, R4: 20 },
-  } as RightsPolicy,
-}))
+const storedGate = slice(
+  'rightsGate',
+  2,
+  () => ({
+    enabled: false,
+    policy: {
+      thresholds: { R1: 10000, R2: 30000, R3: 60000, R4: 100000 },
+      quotas: { R3: 50, R4: 20 },
+    } as RightsPolicy,
+  }),
+  { 2: (policy: RightsPolicy) => ({ enabled: false, policy }) },
+)
 
 /** This service holds back no question, so its deployment switch is off and the gate stays in shadow mode. */
 const gate = (): RightsGateState => ({
