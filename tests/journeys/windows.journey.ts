@@ -146,7 +146,7 @@ test('a button pressed again as soon as its slow reply has come acts again', asy
   }
 })
 
-test('a browser that stores nothing and has no channel between windows lets a pupil in', async () => {
+test('a browser that stores nothing and has no channel between windows lets a pupil in, and takes her answers', async () => {
   const page = await world.open()
   await page.addInitScript(() => {
     Reflect.deleteProperty(window, 'BroadcastChannel')
@@ -161,4 +161,10 @@ test('a browser that stores nothing and has no channel between windows lets a pu
   await goTo(page, '#/messages')
   await expect.poll(() => [...senders]).toEqual(['u-pupil'])
   expect(await expired(page).count()).toBe(0)
+
+  await goTo(page, '#/session?node=node-math-books')
+  await page.getByRole('textbox', { name: '答案', exact: true }).fill('12')
+  await page.getByRole('textbox', { name: '答题思路', exact: true }).fill('科普书是一份')
+  await page.getByRole('button', { name: '提交正式作答' }).click()
+  await page.waitForURL(/#\/feedback/)
 })

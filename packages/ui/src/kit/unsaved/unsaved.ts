@@ -23,6 +23,8 @@ export interface UnsavedWork<T> {
   save?: () => Promise<boolean>
   /** Where saving isn't right: asked before the draft is given up. With neither, it waits on this device. */
   question?: string
+  /** It is on its way: where nothing can wait on this device, leaving loses nothing either. */
+  isSent?: boolean
 }
 
 interface Entry extends UnsavedWork<unknown> {
@@ -260,7 +262,7 @@ async function settle(all: Entry[]): Promise<boolean> {
         forget(entry)
       } else {
         const isKept = keep(entry)
-        const isSure = isKept && !entry.save
+        const isSure = entry.isSent || (isKept && !entry.save)
         if (!isSure && !(await ask(entry, failedQuestion(isKept)))) return false
       }
       entry.settled = isSaved ? sent : print(entry.draft)

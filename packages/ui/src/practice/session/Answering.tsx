@@ -106,6 +106,7 @@ export function Answering(props: AnsweringProps) {
     },
     // On its way, or once its solution was shown, it waits on this device until it is judged.
     question: submitting || isFinal ? undefined : '这道题已经写了内容，还没有提交，离开后会丢失。确定离开吗?',
+    isSent: submitting,
   })
   const submit = () => {
     if (isFinal || value.reasoning.trim()) return submitAttempt()
