@@ -18,20 +18,20 @@ const inFlight = new Map<number, Promise<void>>()
 const listeners = new Set<() => void>()
 let version = 0
 
-export function examModeShardOf(reqId: string): number | undefined {
+export function examModeShardOf(reqId: string): number | null {
   const shard = REQ_SHARD[reqId]
-  return typeof shard === 'number' ? shard : undefined
+  return typeof shard === 'number' ? shard : null
 }
 
 /** An id without a shard has nothing to wait for. */
 export function isExamModeLoaded(reqId: string): boolean {
   const shard = examModeShardOf(reqId)
-  return shard === undefined || slots[shard] !== undefined
+  return shard === null || slots[shard] !== undefined
 }
 
 function isExamModeSettled(reqId: string): boolean {
   const shard = examModeShardOf(reqId)
-  return shard === undefined || (attempts[shard] > 0 && !inFlight.has(shard))
+  return shard === null || (attempts[shard] > 0 && !inFlight.has(shard))
 }
 
 /** Never rejects. A shard that failed is tried again only by a later call. */

@@ -11,6 +11,7 @@ type Listener<News> = (news: News) => void
 export function createChannel<News>() {
   const listeners = new Set<Listener<News>>()
   return {
+    listeners,
     tell(news: News): void {
       for (const listener of [...listeners]) {
         try {
@@ -71,6 +72,7 @@ export function notifyPetExpGrant(grant: PetExpGrant | null | undefined): void {
   if (grant?.granted === true) expGrants.tell(grant)
 }
 export const onPetExpGrant = expGrants.listen
+export const petExpGrantListeners = expGrants.listeners
 
 /** After a pet came, was fed or was dressed outside its own panels: the one on the screen is loaded again. */
 export const tellPetChanged = (): void => changes.tell()

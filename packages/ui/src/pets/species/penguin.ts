@@ -19,8 +19,8 @@ import { eyeClips, footGradients } from '../paint/pieces.ts'
 import { unionOutline } from '../paint/unionOutline.ts'
 import { speciesPainter } from './speciesPainter.ts'
 
-const PENGUIN_OUTLINE = unionOutline([60, 78, 34, 28], [[60, 48, 28, 28]])
-const PENGUIN_BELLY_OUTLINE =
+export const PENGUIN_OUTLINE = unionOutline([60, 78, 34, 28], [[60, 48, 28, 28]])
+export const PENGUIN_BELLY_OUTLINE =
   'M60 41 C57.4 36.4 52 33.8 46.6 34.2 C38.6 34.8 33.8 41 34.4 48.6 C35 55.4 39.6 59.4 41 64 C38 72 34.4 82 34.4 92.8 C37 101.4 47.6 105.4 60 105.4 C72.4 105.4 83 101.4 85.6 92.8 C85.6 82 82 72 79 64 C80.4 59.4 85 55.4 85.6 48.6 C86.2 41 81.4 34.8 73.4 34.2 C68 33.8 62.6 36.4 60 41Z'
 
 const INK = '#243049'

@@ -102,9 +102,9 @@ export function CollocationStatsBoard({ goTo }: BoardProps<CollocationBankQuery>
   )
 }
 
-const GapTile: typeof KpiTile = (props) => <KpiTile {...props} title="点击查看这批条目" />
+export const GapTile: typeof KpiTile = (props) => <KpiTile {...props} title="点击查看这批条目" />
 
-const CollocationTrendChart = ({ rows }: { rows: CollocationBankStats['usage']['recentDays'] }) => (
+export const CollocationTrendChart = ({ rows }: { rows: CollocationBankStats['usage']['recentDays'] }) => (
   <DayColumns days={rows.map(({ date, count }) => ({ date, count, title: `${date}：收录 ${grouped(count)} 行` }))} />
 )
 

@@ -18,7 +18,7 @@ interface CountBarsProps {
   empty?: string
 }
 
-function CountBars({ rows, total = largest(rows.map(({ count }) => count)), empty }: CountBarsProps) {
+export function CountBars({ rows, total = largest(rows.map(({ count }) => count)), empty }: CountBarsProps) {
   if (rows.length === 0) return <Empty>{empty}</Empty>
   return (
     <div>
@@ -57,7 +57,7 @@ export function Spreads({ library, usage, goTo }: Props) {
   )
 }
 
-function CompactTable({ headers, rows }: { headers: string[]; rows: ReactNode[][] }) {
+export function CompactTable({ headers, rows }: { headers: string[]; rows: ReactNode[][] }) {
   const columns = headers.map((title, at) => ({ title, cell: (row: ReactNode[]) => row[at] }))
   return (
     // biome-ignore lint/a11y/noNoninteractiveTabindex: it scrolls

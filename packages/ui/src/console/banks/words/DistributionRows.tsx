@@ -9,7 +9,7 @@ export interface Share {
   onClick?: () => void
 }
 
-const DistributionRow = ({ label, value, note, maximum, onClick }: Share & { maximum: number }) => (
+export const DistributionRow = ({ label, value, note, maximum, onClick }: Share & { maximum: number }) => (
   <Meter
     inline
     label={label}

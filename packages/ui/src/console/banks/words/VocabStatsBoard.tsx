@@ -168,7 +168,7 @@ interface QualityBarProps {
   onClick?: () => void
 }
 
-function QualityBar({ count, total, bad, ...rest }: QualityBarProps) {
+export function QualityBar({ count, total, bad, ...rest }: QualityBarProps) {
   const percent = percentOf(count, total)
   const tone = bad ? 'danger' : percent >= 80 ? 'ok' : percent >= 40 ? 'primary' : 'warn'
   return (

@@ -53,7 +53,7 @@ export function RewardSlot({ row, pending, busy, onChange, onSave, onRestore }: 
   )
 }
 
-function RewardRuleEditor(props: { rule: RewardRule; maxAmount: number; onChange: (rule: RewardRule) => void }) {
+export function RewardRuleEditor(props: { rule: RewardRule; maxAmount: number; onChange: (rule: RewardRule) => void }) {
   const fields = rewardRuleFields(props.rule)
   if (fields.length === 0) return <span className="small">无法编辑</span>
   return (

@@ -57,7 +57,7 @@ function EdgeChip({ name, state }: { name: string; state: string }) {
   return <Chip tone={state === 'cut' ? 'bad' : 'plain'}>{name + (EDGE_STATES[state] ?? '判不了')}</Chip>
 }
 
-function OcrReadingCard({ reading }: { reading: OcrReading }) {
+export function OcrReadingCard({ reading }: { reading: OcrReading }) {
   const { index, title, chars, questionNos, questions, truncation, complete, headClip, tailClip, evidence } = reading
   const { label, tone, colour, hint } = truncationOf(reading)
   const text = reading.text?.trim()

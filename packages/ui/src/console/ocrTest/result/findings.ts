@@ -8,7 +8,7 @@ interface Verdict {
   colour: Colour
 }
 
-const OCR_GRADE_OUTCOMES: Record<string, Verdict> = {
+export const OCR_GRADE_OUTCOMES: Record<string, Verdict> = {
   correct: { label: '判对', tone: 'ok', colour: 'green' },
   wrong: { label: '判错', tone: 'bad', colour: 'red' },
   partial: { label: '半对', tone: 'warn', colour: 'orange' },
@@ -16,13 +16,13 @@ const OCR_GRADE_OUTCOMES: Record<string, Verdict> = {
   unknown: { label: '无判改', tone: 'plain', colour: 'grey' },
 }
 
-const OCR_LEGIBILITY: Record<string, Verdict> = {
+export const OCR_LEGIBILITY: Record<string, Verdict> = {
   clear: { label: '清晰', tone: 'ok', colour: 'green' },
   partial: { label: '部分难辨', tone: 'warn', colour: 'orange' },
   illegible: { label: '基本不可辨', tone: 'bad', colour: 'red' },
 }
 
-const OCR_READING_TRUNCATIONS: Record<string, Verdict & { hint: string }> = {
+export const OCR_READING_TRUNCATIONS: Record<string, Verdict & { hint: string }> = {
   none: { label: '完整', tone: 'ok', colour: 'green', hint: '文章与文后小题都在图内' },
   head: { label: '上文被截断', tone: 'bad', colour: 'red', hint: '图里是文章的后半段 —— 要往回找上一页/上一张图' },
   tail: { label: '下文被截断', tone: 'warn', colour: 'orange', hint: '图里是文章的前半段 —— 要往下找下一页/下一张图' },
@@ -35,7 +35,7 @@ const OCR_READING_TRUNCATIONS: Record<string, Verdict & { hint: string }> = {
   },
 }
 
-const OCR_READING_KINDS: Record<string, string> = { reading: '阅读理解', cloze: '完形填空', other: '其他短文' }
+export const OCR_READING_KINDS: Record<string, string> = { reading: '阅读理解', cloze: '完形填空', other: '其他短文' }
 
 export const outcomeOf = ({ outcome }: OcrGradeMark) => OCR_GRADE_OUTCOMES[outcome] ?? OCR_GRADE_OUTCOMES.unknown
 
