@@ -126,12 +126,27 @@ function contradictsSolution(question: Question, text: string): boolean {
 export const agreesWithSolution = (question: Question, text: string): boolean =>
   text.length < 12 ? standsInSolution(question, text) : !contradictsSolution(question, text)
 
+/** "根据定理的内容可以知道" is said of any theorem. */
+const MERE_TALK =
+  /条件|符合|定理|结论|内容|地方|可以|才能|根据|关系|知道|记得|排除|反正|怎么|另外|其他|剩下|看起来|比较|合理|得到|得出|成立|推出|一步|只有|所以|大家/g
+
+/** Whether a text has most of its characters from a reason: "大减小是正的" for "(a大 − a小) ≥ 0". */
+function isMadeOf(reason: string, text: string): boolean {
+  const characters = [...new Set(withoutFiller(text).match(/\p{Script=Han}/gu))]
+  return characters.length > 4 && characters.filter((each) => reason.includes(each)).length >= characters.length * 0.6
+}
+
 /** Whether a text gives a reason that the question asks for; `own` are its own words, where they are known. */
 export function givesReason(question: Question, text: string, own = ownWordsIn(question, text)): boolean {
   if (question.reason) {
-    // To copy the hint is no reason.
-    const options = question.keyPoints.map(({ expectation }) => expectation)
-    return touchesReason(question.content, question.reason, ownWordsIn({ ...question, options }, text))
+    const { content, reason, options = [], keyPoints, topic = '' } = question
+    // To copy the hint or an option is no reason, whatever stands around it.
+    const copied = [...options, ...keyPoints.map(({ expectation }) => expectation)]
+    const rest = copied.reduce((left, each) => left.replaceAll(plain(each), ''), plain(text))
+    const said = ownWordsIn({ ...question, options: copied }, rest)
+      .replaceAll(plain(topic), '')
+      .replace(MERE_TALK, ',')
+    return touchesReason(content, reason, said) || isMadeOf(reason, said)
   }
   return (
     reasonsFor(question).some((reason) => tells(question, reason, own)) ||

@@ -1,8 +1,10 @@
 // Practice questions put together from a theorem's own card.
 import { fnv1aHex } from '#domain/hash.ts'
+import { countEach } from '#domain/lists.ts'
 import { escapeHtml } from '#domain/texts.ts'
+import { pairsOf } from '#model/judge/wording.ts'
 import { type TheoremDef, type TheoremDrill, VERDICTS } from '#page/theorems/catalogue/written.ts'
-import { moduleOfTheorem, THEOREM_MODULES } from '#page/theorems/theoremCatalogue.ts'
+import { moduleOfTheorem, THEOREM_MODULES, THEOREMS } from '#page/theorems/theoremCatalogue.ts'
 import { THEOREM_PRACTICE } from '#seed/theoremPractice.ts'
 import type { Question } from './questions.ts'
 
@@ -117,8 +119,32 @@ const KINDS_OF_STEP: Partial<Record<string, Kind[]>> = {
 const KINDS_OF_DRILL: Kind[][] = [['applies'], ['works']]
 const KINDS_OF_REVIEW: Kind[] = ['reviews', 'applies', 'situations', 'triggers', 'note']
 
+/** What pupils say where a card has other words. */
+const EVERYDAY_WORDS: [written: RegExp, said: string][] = [
+  [/[幂方²³ⁿ√]/, '次方，根号'],
+  [/因式|系数/, '拆成，括号，前面'],
+  [/分子|约去|抵消/, '约掉，约光，上面，下面'],
+  [/非负|正数|异号/, '大于，负数，相反'],
+]
+
+function wordsOf(theorem: TheoremDef): string[] {
+  const card = JSON.stringify([theorem, THEOREM_PRACTICE[theorem.id]])
+  return [...new Set([...pairsOf(card), ...card.match(/[a-z]{3,}/g)!])]
+}
+
+let spread: Map<string, number> | undefined
+
+/** What a pupil's own reason speaks of: why it is so, or something that few other theorems have. */
+function reasonFor(theorem: TheoremDef, why: string): string {
+  spread ??= countEach(THEOREMS.flatMap(wordsOf))
+  const rare = wordsOf(theorem).filter((word) => spread!.get(word)! < THEOREMS.length / 10)
+  const everyday = EVERYDAY_WORDS.flatMap(([words, said]) => (words.test(why) ? said : []))
+  return [why, ...everyday, ...rare].join('，')
+}
+
 function written(theorem: TheoremDef, { content, right, wrong, hint, why, reason, cause }: Asked): Question {
-  const options = reason ? Object.values(VERDICTS) : wrong.toSpliced(content.length % (wrong.length + 1), 0, right)
+  const isClaim = reason !== undefined
+  const options = isClaim ? Object.values(VERDICTS) : wrong.toSpliced(content.length % (wrong.length + 1), 0, right)
   return {
     // Another text is another question: answers to the old one stay what they were.
     _id: `q-theorem-${theorem.id}-${fnv1aHex([content, ...options].join('|'))}`,
@@ -133,10 +159,10 @@ function written(theorem: TheoremDef, { content, right, wrong, hint, why, reason
         text: content.includes(theorem.name) ? theorem.name : content.slice(content.indexOf('：') + 1),
         expectation: hint,
       },
-      ...(reason ? [{ text: '写出理由', expectation: `对照${theorem.name}` }] : []),
+      ...(isClaim ? [{ text: '写出理由', expectation: `对照${theorem.name}` }] : []),
     ],
     analysis: `<p>${escapeHtml(why)}</p>`,
-    reason,
+    reason: reason ?? reasonFor(theorem, why),
     cause,
     difficulty: theorem.level === 'A' ? 5 : 3,
     knowledgePointIds: [],

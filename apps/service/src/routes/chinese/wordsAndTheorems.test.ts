@@ -179,18 +179,26 @@ test.each([
   expect(share / claims.length).toBeLessThan(0.6)
 })
 
-test('a claim takes a reason of its own: neither a verdict nor the hint is one', () => {
+test('a question takes a reason of its own: neither an option nor the hint is one', () => {
   for (const theorem of THEOREMS) {
     const { own, others } = theoremQuestions(theorem)
-    for (const question of [...own, ...others].filter(({ reason }) => reason)) {
+    for (const question of [...own, ...others]) {
+      const { content, options = [], answer, keyPoints } = question
+      const right = options['ABCD'.indexOf(answer)]
       const levelOf = (text: string) => judgeReasoning(question, text).level
-      const empty = ['我觉得这个说法是错的。', '因为有一个地方不符合定理的条件', question.keyPoints[0].expectation]
+      const empty = [
+        '我觉得这个说法是错的。',
+        '因为有一个地方不符合定理的条件',
+        '只有这个看起来合理',
+        '昨天妈妈给我买了草莓冰淇淋，真好吃',
+      ]
+      const copied = [keyPoints[0].expectation, content, right, `因为${theorem.name}就是${right}`]
       expect(
-        empty.filter((text) => levelOf(text) === 'clear'),
-        question.content,
+        [...empty, ...copied].filter((text) => levelOf(text) === 'clear'),
+        content,
       ).toEqual([])
-      expect(levelOf(question.reason!), question.content).toBe('clear')
-      expect(levelOf('我觉得这个说法是错的。'), question.content).toBe('unclear')
+      expect(levelOf(question.reason!), content).toBe('clear')
+      expect(levelOf('我觉得这个说法是错的。'), content).toBe('unclear')
     }
   }
 })
@@ -201,8 +209,13 @@ test.each([
   ['vieta', 0, 'Δ<0'],
   ['sine-rule', 0, '也可能是135°'],
   ['lagrange-interpolation', 0, '三个点可能在一条直线上'],
-])('a short reason of a pupil’s own is enough: %s, drill %i, %s', (id, drill, reason) => {
-  expect(judgeReasoning(theoremQuestions(findTheorem(id)!, '', drill).own[0], reason).level).toBe('clear')
+  ['factor-theorem', 'proof', 'x-a变成0，乘商式也是0，只剩下余数r'],
+  ['rearrangement', 'proof', '大减小是正的，两个正的乘起来还是正的'],
+  ['pigeonhole', 'guess', '抽屉原理就是东西比抽屉多，总有一个抽屉里至少有两个'],
+  ['factor-theorem', 'example', '代入x=1，A等于1-7+6=0，B等于1-6+7=2不是0'],
+])('a short reason of a pupil’s own is enough: %s, %s, %s', (id, place, reason) => {
+  const [step, drill] = typeof place === 'string' ? [place] : ['', place]
+  expect(judgeReasoning(theoremQuestions(findTheorem(id)!, step, drill).own[0], reason).level).toBe('clear')
 })
 
 test('a theorem’s step asks another question after a solution was read, a report or a withdrawal', async () => {

@@ -24,7 +24,7 @@ export interface Question extends PracticeQuestion {
   topic?: string
   /** What a full answer in words says, each with the ways to say it: the source of a regular expression. */
   points?: [text: string, ways: string][]
-  /** Of a claim to judge: why its verdict holds. Only who touches that has given a reason. */
+  /** Where a reason is asked for: why the answer holds. Only who touches that has given one. */
   reason?: string
   /** What any wrong answer is put down to where nothing else is known of it; it is never sent to the page. */
   cause?: string

@@ -105,7 +105,7 @@ export function attemptDetailOf(studentId: string, attemptId: string): AttemptDe
   // A follow-up that confirmed nothing has decided as well: the answer will never count.
   const evidenceStatus = followUp && result.evidenceStatus === 'pending' ? 'skipped' : result.evidenceStatus
   const asked = findQuestion(questionId)
-  const { slips, cause, points, ...question } = asked
+  const { slips, cause, points, reason, ...question } = asked
   question.figureImageId ??= helpViewed?.figure ? figureMadeFor(studentId, asked) : undefined
   const { withoutSnapshot, withPlainChanges } = oldRecords()
   return {
