@@ -4,7 +4,7 @@ import { isSameQuantity, quantitiesIn, unitOf, withFigures, withNumerals } from 
 import { sumOf } from '#server/sums.ts'
 import { eitherOf, type Finding, withoutCopies } from './claims.ts'
 import { findResult } from './findResult.ts'
-import { plain } from './wording.ts'
+import { plain, withComparisons } from './wording.ts'
 
 const SIGNS: Record<string, string> = { 加: '+', 减: '-', 乘: '×', 除: '÷' }
 
@@ -113,6 +113,8 @@ function inOneWriting(given: string, asked: string, wanted: string, unit: string
     [/方|[23升l]$/.test(unit), /([千分厘毫]?)米(?:2|的?平?方)(?![\d米])/g, '平方$1米'],
     [/方|[23升l]$/.test(unit), /([千分厘毫]?)米(?:3|的?立方)(?![\d米])/g, '立方$1米'],
     [wanted.startsWith('-'), /零下/, '负'],
+    // "约占____%" has the sign already.
+    [/(?:__|\(\))%/.test(asked) && !wanted.includes('%'), /%$/, ''],
     [/哪一?年/.test(asked), /(?<!\d)([12]\d{3})(?:[./-]\d{1,2}){1,2}(?!\d)/g, '$1年'],
     // "(18,24)=6" and "[4,6]=12" name the greatest common factor and the least common multiple.
     [true, /^[([]\d+,\d+[)\]]=/, ''],
@@ -282,6 +284,32 @@ export function matchesSolutions(stem: string, wanted: string, answer: string): 
   if (unknowns.size > 1 || told.length > given.length || isUnsolved) return null
   const [values, givenValues] = [wanted, plain(answer)].map((text) => text.replace(/(?<![a-zα-ω])[a-zα-ω]+\d?=/g, ''))
   return matchesFigures(stem, values.replace(/[,;]/g, '或'), givenValues)
+}
+
+const inConditions = (text: string): string =>
+  withComparisons(plain(text))
+    .replaceAll('零', '0')
+    .replace(/不能?(?:等于|为|是|取)|!=/g, '≠')
+    .replace(/([a-z]?)≠(?:±|正负)([\d./]+)/g, '$1≠$2,$1≠-$2')
+
+/** "≥1" and "≠2" in "x≥1，x不等于2": a single unknown needn't be named. */
+const conditionsIn = (text: string, unknown: string): string[] =>
+  text
+    .match(/[a-z]?[=≠<>≤≥]-?(?:\d[\d./]*|[a-z])/g)
+    ?.map((condition) => (condition[0] === unknown ? condition.slice(1) : condition))
+    .sort() ?? []
+
+/** What an unknown may be, and what not: "x≠3", "x≥1且x≠2". */
+export function matchesConditions(standard: string, answer: string): Finding {
+  const unknowns = new Set(plain(standard).match(/[a-z]/g))
+  const [unknown = ''] = unknowns.size === 1 ? unknowns : []
+  const [asked, said] = [standard, answer].map(inConditions)
+  const [wanted, given] = [asked, said].map((text) => conditionsIn(text, unknown))
+  if (wanted.join() === given.join()) return (wanted.length > 0 && !/不对|错/.test(answer)) || null
+  // "x>3或x<3" and "除3以外" say the same as "x≠3", but "x=3" and "3" don't.
+  const isSingle = wanted.length === 1 && (given.length === 1 || !/\p{Script=Han}/u.test(answer))
+  const isOther = isSingle || digitsOf(said) !== digitsOf(asked)
+  return given.length <= wanted.length && isOther ? false : null
 }
 
 /** What an expression comes to when each letter stands for a figure of its own. */

@@ -71,6 +71,16 @@ test.each([
   ["doesn't", 'does not', true],
   ['cannot', "can't", true],
   ['x > 3', 'x < 3', null],
+  ['x ≠ 3', 'x不等于3', true],
+  ['x ≠ 3', 'x=3', false],
+  ['x ≠ 3', '除3以外', null],
+  ['x ≥ 1 且 x ≠ 2', 'x≠2，x>=1', true],
+  ['x ≥ 1 且 x ≠ 2', 'x≥1', false],
+  ['x ≠ ±2', 'x≠2', false],
+  ['x ≠ ±2', 'x≠2和-2', null],
+  ['温度升高', '湿度升高', false],
+  ['zhù', 'Zhù', true],
+  ['zhù', 'zhǔ', false],
   ['x = 1 或 x = 2', '2和1', true],
   ['x = 1 或 x = 2', 'x = −1 或 x = 2', false],
   ['x = 3, y = 2', 'y=2，x=3', true],
@@ -143,6 +153,7 @@ test.each([
   ['它的对称轴是哪条直线？', 'x = 4', ['x=4'], ['y=4']],
   ['向右平移后是哪个函数的图象？写出表达式。', 'y = 2x − 11', ['y=2(x-6)+1'], ['y=2(x+6)+1']],
   ['计算：(4x + 2)(x − 5)', '4x² − 18x − 10', ['4x^{2}-18x-10'], ['4x²-20x+2x-10']],
+  ['用科学记数法表示 45000。', '4.5×10⁴', ['4.5*10^4', '4.5x10的4次方'], ['45000', '45×10³', '4.5×10³']],
   ['求函数的最大值。', '29', ['x=3时，y最大=29', '当x=3时最大值是29'], ['x=29时，最大值是3']],
 ])(
   'of "%s" "%s" is also written as its sum, with its unit or with what it excludes',
@@ -244,6 +255,7 @@ test.each([
   ['秦朝是哪一年建立的？', '公元前 221 年', '221BC'],
   ['合唱比赛在几月几日举行？', '11 月 10 日', '11月8日的后天是11月10日'],
   ['我国最长的两条河是哪两条？', '长江、黄河', '黄河和长江'],
+  ['物体的内能怎样变化？', '增大', '变大'],
 ])('%s "%s" may be meant by "%s"', (stem, standard, answer) => {
   expect(matches(stem, standard, answer)).toBe(null)
 })
@@ -267,6 +279,33 @@ test.each([
 ])('of two lines that are to be written down, "%s" scores %d', (answer, score) => {
   const lines = { type: 'fill', content: '默写：写客人的两句是什么？', answer: '谈笑有鸿儒，往来无白丁' }
   expect(judgeAnswer(lines as Question, answer).score).toBe(score)
+})
+
+test.each([
+  ['____年，____就任临时大总统。', '1912；孙中山', '1912，袁世凯', 0.5],
+  ['____年，____就任临时大总统。', '1912；孙中山', '1912袁世凯', null],
+  ['谁在哪一年就任临时大总统？', '1912；孙中山', '1911，袁世凯', 0],
+  ['水由____和____组成。', '氢；氧', '氧，氢', null],
+  ['温度____，内能____。', '不变；增大', '增大，不变', 0],
+  ['他是____，绰号____。', '鲁智深；花和尚', '鲁智深花和尚', 1],
+  ['k=____，图象在第____象限。', '-6；二、四', '-6 二、四', 1],
+  ['侧面积是____cm²，全面积是____cm²。', '15π；24π', '15πcm²，24πcm²', 1],
+  ['最大公因数是____，最小公倍数是____。', '12；72', '72和12', 0],
+  ['He ____ to the shop ____ a pen.', 'went；to buy', '(1)went(2)to buy', 1],
+  ['两面旗帜是什么？', '民主；科学', '科学和民主', null],
+])('at %s "%s" each blank counts for itself: "%s" scores %s', (content, standard, answer, score) => {
+  expect(judgeAnswer({ type: 'fill', content, answer: standard } as Question, answer).score).toBe(score)
+})
+
+test('the result of a printed solution is asked about, also where the question has its figure, and refused without its sign', () => {
+  const sum = { type: 'essay', content: '计算：6 − 12', answer: '解：原式=6−12=−6' } as Question
+  expect(['-6', '原式=-6', '6', '12'].map((answer) => judgeAnswer(sum, answer).score)).toEqual([null, null, 0, 0])
+  const force = {
+    type: 'essay',
+    content: '质量 2 kg，合力 10 N，求加速度。',
+    answer: '解：a=F/m=10/2=5 m/s²',
+  } as Question
+  expect(['5 m/s²', '2'].map((answer) => judgeAnswer(force, answer).score)).toEqual([null, 0])
 })
 
 test('a sum goes on behind its brackets', () => {

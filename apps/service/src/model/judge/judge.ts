@@ -1,6 +1,7 @@
 import type { CorrectnessKeyPoint } from '#api/attemptsApi.ts'
 import type { Question, Slip } from '#seed/questions/written.ts'
 import { isFigures } from '#server/quantities.ts'
+import { fillsBlanks, shareFilled } from './blanks.ts'
 import { eitherOf, type Finding, GIVES_UP } from './claims.ts'
 import { denialOf, deniesNothing } from './clauses.ts'
 import { isPieceOf, matches } from './shortAnswers.ts'
@@ -33,13 +34,15 @@ export function judgeAnswer(question: Question, answer: string): Judgement {
       }
       const key = standard.replace(ONE_OF_MANY, '')
       const findingOf = (given: string) =>
-        eitherOf([key, ...answers].map((accepted) => matches(content, accepted, given)))
+        eitherOf([key, ...answers].map((accepted) => fillsBlanks(content, accepted, given)))
       // "司法权或审判权", where either counts
       const isEitherRight = answers.length > 0 && answer.split(/或者?/).every(findingOf)
       const finding = isPieceOf(solvedIn(question), standard, answer) || isEitherRight || findingOf(answer)
       if (finding && isSentBack(content, [key, ...answers], answer)) return judgeWhole(null)
       const isOpen = key !== standard || isOtherName([key, ...answers], answer)
       if (finding === false && isOpen && !GIVES_UP.test(answer)) return judgeWhole(null)
+      const share = finding === false && shareFilled(content, [key, ...answers], answer)
+      if (share) return { score: share, source: 'slot_ratio', scope: 'objective_partial' }
       if (finding === false) return judgeLines(standard, answer)
       // "298万" is nearly 299万, but the mistake that many make.
       const isUsualMistake = /^\D*[\d.]+\D*$/.test(plain(answer)) && usualMistakeOf(question, answer)
@@ -135,15 +138,23 @@ function judgeFreeText({ content, answer: standard, points, slips = [] }: Questi
     ([slip]) => said.endsWith(plain(slip)) && !/[不没]/.test(said.slice(0, -plain(slip).length)),
   )
   // Without one known word it may still be a good answer in words of its own, and "20N" what a calculation ends with.
-  const isResult = !points && /\d/.test(given) && plain(standard).replace(/[()]/g, '').includes(given)
+  const solution = points ? '' : plain(standard).replace(/[()]/g, '')
+  const [result, ownResult] = [solution, said].map(resultIn)
+  // It may stand in the question too, as the 2 of "|-3|+1-2" does, and without its sign it is another.
+  const isEnd = result !== undefined && result === ownResult
+  const isResult = isEnd || (/\d/.test(given) && solution.includes(given) && result !== `-${ownResult}`)
   const isOpen =
     (given.length >= 4 || isResult) &&
     !isUsualMistake &&
     !GIVES_UP.test(given) &&
-    findings.every(({ finding }) => finding === null)
+    (isEnd ? hits < keyPoints.length : findings.every(({ finding }) => finding === null))
   if (isOpen) return { score: null, ...kind }
   return { score: hits / keyPoints.length, ...kind, keyPoints }
 }
+
+/** The last figure of a solution: -6 in "原式=-8+4-2=-6", but not the power in "5m/s²". */
+const resultIn = (solution: string) =>
+  /[<>≤≥]?(?:(?<![\d)a-z%])-)?(?<![\d.a-z]|\d\/)\d[\d./]*(?=\D{0,6}$)/.exec(solution)?.[0]
 
 /** An answer without what it copies from the question. A quoted text may be quoted again, as all there is only what the full answer quotes too. */
 function ownWords(content: string, fullAnswer: string, given: string): string {

@@ -1,12 +1,20 @@
 // What is filled into a blank: a result, several figures, an expression, or words.
 import { entryOf } from '#domain/lookup.ts'
 import { inAmerican } from '#page/english/americanSpelling.ts'
+import { withoutTex } from '#page/kit/text/withoutTex.ts'
 import { isComparative, isSuperlative } from '#page/sentence/checks/wordKinds.ts'
 import { isFigures, withNumerals } from '#server/quantities.ts'
 import { isSimplified } from './alikes.ts'
 import { eitherOf, type Finding, FRAME, GIVES_UP, namesSeveral, partsOf, saidIn, waysToRead } from './claims.ts'
-import { digitsOf, matchesFigures, matchesSolutions, matchesTerm, solutionsOf } from './figureAnswers.ts'
-import { inLetters, plain } from './wording.ts'
+import {
+  digitsOf,
+  matchesConditions,
+  matchesFigures,
+  matchesSolutions,
+  matchesTerm,
+  solutionsOf,
+} from './figureAnswers.ts'
+import { inLetters, plain, withComparisons } from './wording.ts'
 
 /** How a statement is called true, and how false. */
 const VERDICTS = [
@@ -35,6 +43,10 @@ function waysToWrite(standard: string, answer: string): string[] {
   return [raised, listed, raised.replace(/(?<=\d)[.。·] ?(?=\d)/g, '.')]
 }
 
+const ASKS_FOR_POWER = /(?<!不要?[使采]?用)科学[记计]数法/
+/** "4.5×10⁴" and "10⁴", but neither "45×10³" nor "0.45×10⁵". */
+const WITH_POWER = /(?<![\d.])(?:[1-9](?:\.\d+)?\s*[×x*]\s*|(?<![×x*]\s*))10(?:\^|[⁻⁰¹²³⁴-⁹])/i
+
 /** Nobody needs more characters for a result and the way to it; of a longer text rules can't tell what it claims. */
 const LONGEST = 2000
 
@@ -50,6 +62,11 @@ const comparisonsIn = (text: string): string | undefined =>
 /** Whether an answer says what the standard says, however it is written and whatever its reasons are. */
 export function matches(stem: string, standard: string, answer: string): Finding {
   if (answer.trim().length > LONGEST) return null
+  if (/≠./.test(standard)) return matchesConditions(standard, answer)
+  // What is worth as much isn't yet written as was asked.
+  const isPowerAsked = ASKS_FOR_POWER.test(stem) && WITH_POWER.test(standard)
+  if (isPowerAsked && !WITH_POWER.test(withoutTex(waysToWrite(standard, answer)[0])))
+    return matches('', standard, answer) === null ? null : false
   // "±3" is another way to write two solutions, but no single one.
   if ((partsOf(standard) > 1 || standard.includes('±')) && /(?:±|正负)\s*\d/.test(standard + answer))
     return matches(stem, bothSigns(standard), bothSigns(answer))
@@ -73,7 +90,7 @@ export function matches(stem: string, standard: string, answer: string): Finding
   return finding === false && !ASKS_FOR_ORDER.test(stem) && isReordered(standard, answer) ? null : finding
 }
 
-const ASKS_FOR_ORDER = /[从由].{1,3}到|依次|顺序|先后|排[列序]/
+export const ASKS_FOR_ORDER = /[从由].{1,3}到|依次|顺序|先后|排[列序]/
 
 /** "黄河、长江" for "长江、黄河": it takes a reader to tell whether their order was asked for. */
 function isReordered(standard: string, answer: string): boolean {
@@ -115,14 +132,18 @@ function isClaimed(stem: string, standard: string, answer: string): Finding {
     return finding === false && onFace && !isOnFace ? null : finding
   }
   if (/[①-⑨]/.test(standard)) return digitsOf(wanted) === digitsOf(plain(answer))
-  const solutions = solutionsOf(stem, wanted)
+  const solutions = solutionsOf(stem, wanted.replace(/^直线(?=[xy]=)/, ''))
   if (solutions) return matchesSolutions(stem, solutions, answer)
   // "20 V" and "3m" are measured, unless the question calculates with m; "2a" is a term.
   const [, letter] = /^-?\d+([a-z])$/.exec(wanted) ?? []
   const isTerm = letter && new RegExp(`${letter}[-+]|[-+]\\d*${letter}(?![a-z/])`).test(plain(stem))
   if ((isFigures(wanted) && !isTerm) || /\d [AFJNVW]$/.test(standard)) return matchesFigures(stem, wanted, answer)
-  if (/^(?=.*[a-zπ])(?=.*[()+\-*=\d])(?!.*[a-z]{3})[a-zπ\d()+\-*/=^.]+$/.test(wanted))
-    return matchesTerm(stem, wanted, answer)
+  if (/^(?=.*[a-zπ])(?=.*[()+\-*=\d])(?!.*[a-z]{3})[a-zπ\d()+\-*/=^.]+$/.test(wanted)) {
+    // "15πcm²" at "____cm²" repeats the unit.
+    const [, unit] = /(?:__|\(\))([a-z]{1,3}[23]?)(?![a-z])/.exec(plain(stem)) ?? []
+    const mere = unit && plain(answer).endsWith(unit) && plain(answer).slice(0, -unit.length)
+    return matchesTerm(stem, wanted, mere || answer)
+  }
   return matchesWords(stem, standard, answer)
 }
 
@@ -134,23 +155,25 @@ const JOINED = { is: "'s", has: "'s", had: "'d", would: "'d" }
 
 const wordsOf = (text: string): string =>
   ` ${
-    inAmerican(
-      text
-        .replace(/[‘’`′´]/g, "'")
-        .normalize('NFKC')
-        .toLowerCase(),
+    withComparisons(
+      inAmerican(
+        text
+          .replace(/[‘’`′´]/g, "'")
+          // As Pinyin is printed.
+          .replaceAll('ɡ', 'g')
+          .replaceAll('ɑ', 'a')
+          .normalize('NFKC')
+          .toLowerCase(),
+      ),
     )
       .replace(/\b(?:can't|cannot)\b/g, 'can not')
       .replace(/\bwon't\b/g, 'will not')
       .replace(/n't\b/g, ' not')
       .replace(/'(?:m|re|ve|ll)\b(?!')/g, (short) => CLEARLY_JOINED[short])
       .replace(/−/g, '-')
-      .replace(/大于或?等于|不小于|>=|≧/g, '≥')
-      .replace(/小于或?等于|不大于|<=|≦/g, '≤')
-      .replace(/[大小]于/g, (word) => (word === '大于' ? '>' : '<'))
       .replace(/[×*·]? ?(?:√|根号) ?/g, '√')
       .replace(/(?<![a-z])'([a-z ]+(?:'[a-z ]+)?)'(?![a-z])/g, ' $1 ')
-      .match(/(?<![\p{L}\d])-\d+|'?[a-z\d√]+(?:'(?![a-z]))?|[<>≤≥]|\p{Script=Han}/gu)
+      .match(/(?<![\p{L}\d])-\d+|'?[a-zà-öø-ǜ\d√]+(?:'(?![a-z]))?|[<>≤≥≠]|\p{Script=Han}/gu)
       ?.join(' ') ?? ''
   } `
 
@@ -205,6 +228,16 @@ function hasSignsOf(standard: string, answer: string): boolean {
   return !/[√∛∞∥⊥]/.test(standard) || wanted === given
 }
 
+/** "变大" may say as much as "增大", but "湿度升高" not as much as "温度升高". */
+function isSameChange(standard: string, answer: string): boolean {
+  const [wanted, given] = [standard, answer].map((text) =>
+    plain(text)
+      .replace(/增[大加强多高]|变[大多强高长]|[升提]高|上升/g, '↑')
+      .replace(/减[小少弱]|变[小少弱低短]|降低|下降/g, '↓'),
+  )
+  return /[↑↓]$/.test(wanted) && given.endsWith(wanted)
+}
+
 /** Words may stand in a repeated piece of the question, which is what lies next to its blank if it has one. */
 function matchesWords(stem: string, standard: string, answer: string): Finding {
   const isCharacter = /^\p{Script=Han}$/u.test(standard)
@@ -245,7 +278,7 @@ function matchesWords(stem: string, standard: string, answer: string): Finding {
   // There are many ways to write "x = 1 或 x = 2", "公元前 221 年" and "东经 120°".
   const isOnScale = /^(?:公元前|[东西]经|[南北]纬)/.test(standard) && digitsOf(standard) === digitsOf(answer)
   const isFormula = /[=<>≤≥√∛π∞∥⊥]/.test(standard) && !GIVES_UP.test(answer)
-  return isSpelled || isTold || isOnScale || isFormula ? null : false
+  return isSpelled || isTold || isOnScale || isFormula || isSameChange(standard, answer) ? null : false
 }
 
 /** Whether nothing stands around the sought words but a frame and what the question says itself. */

@@ -32,6 +32,13 @@ export const plain = (text: string): string =>
     .replace(/\s+/g, '')
     .toLowerCase()
 
+/** "x大于3" and "x>=3" in signs. */
+export const withComparisons = (text: string): string =>
+  text
+    .replace(/大于或?等于|不小于|>=|≧/g, '≥')
+    .replace(/小于或?等于|不大于|<=|≦/g, '≤')
+    .replace(/[大小]于/g, (word) => (word === '大于' ? '>' : '<'))
+
 /** A text without its marks. */
 export const inLetters = (text: string) => plain(text).replace(/[^\p{L}\p{N}]/gu, '')
 

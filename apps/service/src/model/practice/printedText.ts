@@ -1,5 +1,6 @@
 // What stands in print or on other pages, as pupils see and type it.
 import { TAG, unescapeHtml } from '#domain/texts.ts'
+import { BLANK } from '#model/judge/blanks.ts'
 import { plain } from '#model/judge/wording.ts'
 import { looksLikeMath } from '#page/kit/text/mathText.ts'
 import { formulasTyped, withoutTex } from '#page/kit/text/withoutTex.ts'
@@ -36,7 +37,6 @@ export const stemOf = (content: unknown): string =>
     ),
   ).trim()
 
-const BLANK = /_{2,}|[(（]\s*[)）]/
 const NUMBERED = /[①-⑨]|[(（][1-9][)）]|(?<!\S)[1-9][.．、](?:\s+|(?=[^\s\d]))/
 
 /** "(1) 5" is the 5 of a single blank, but "①的面积" and "(1)班" tell which one, and "1. 5" may be a decimal. */
@@ -95,7 +95,10 @@ export function acceptedIn(key: string, { type, content, subject }: Pick<Questio
 function typedIn(key: string, question: Question): string[] {
   const typed = formulasTyped(key).replace(/(?<=×10)\^(-?\d+)/g, (_, power) => raised(power))
   // As the bank writes it: "20 N" is measured, "20N" a term.
-  const written = question.subject === '物理' ? typed.replace(/(?<=^[-−\d.×⁻⁰¹²³⁴-⁹]+)(?=[AJNVW]$)/, ' ') : typed
+  const written =
+    question.subject === '物理'
+      ? typed.replace(/(?=[AJNVW](?![^\s,，;；、]))(?<=(?<![^\s,，;；、])[-−\d.×⁻⁰¹²³⁴-⁹]+)/g, ' ')
+      : typed
   return acceptedIn(written, question)
 }
 

@@ -8,7 +8,7 @@ import { badRequest } from '#server/errors.ts'
 import { slice } from '#server/store.ts'
 import { keepFigures } from './importedFigures.ts'
 import { asPrinted, stemOf } from './printedText.ts'
-import { addQuestion, allQuestions, type Question, requireAnswer, standardAnswer } from './questions.ts'
+import { addQuestion, type Question, questionsAsTaken, requireAnswer, standardAnswer } from './questions.ts'
 import { isActive, subjectOfPoint, type Template, templatesOf } from './templates.ts'
 
 export interface Incoming {
@@ -27,18 +27,23 @@ export interface Incoming {
 /** Counted apart from the bank, which shrinks when a question is withdrawn. */
 const intakes = slice('questionIntakes', 1, () => ({ serial: 0 }))
 
-export const stemsInBank = (): Set<string> => new Set(allQuestions().map(({ content }) => content))
+export const stemsInBank = (): Set<string> => new Set(questionsAsTaken().map(({ content }) => content))
 
 export const templateFor = (pointId: string, kind: Incoming['type']): Template | undefined =>
   templatesOf(pointId).find((one) => isActive(one) && one.type === typeFor(subjectOfPoint(pointId), kind))
 
 const LETTER = /^[(（]?([A-H])\s*[.、．:：)）]\s*/
 
-/** "C:H=1:2" begins with no letter of its own. */
+/** Word sets two or four beside each other, and "点 B、C 之间" may stand in one of them. */
+const BESIDE = [/(?<!\s)\s+(?=[(（]?[B-H]\s*[.．])/, /(?<!\s)\s+(?=[(（]?[B-H]\s*[、:：)）])/, /(?=[B-H][.．])/]
+
+/** "C:H=1:2" begins with no letter of its own, and "D. E. coli" is one option. */
 function withoutLetters(options?: string[]) {
   if (!options?.length) return undefined
-  const isLettered = options.every((option, at) => LETTER.exec(option)?.[1] === 'ABCDEFGH'[at])
-  return isLettered ? options.map((option) => option.replace(LETTER, '')) : options
+  const ways = [options, ...BESIDE.map((mark) => options.flatMap((line) => line.split(mark)))]
+  const isLettered = (way: string[]) => way.every((option, at) => LETTER.exec(option)?.[1] === 'ABCDEFGH'[at])
+  const lettered = ways.find((way) => way.length > 1 && isLettered(way))
+  return lettered?.map((option) => option.replace(LETTER, '')) ?? options
 }
 
 /** Whether a pupil could give the answer. */
@@ -54,8 +59,10 @@ export const lacksOptions = ({ type, options, content }: Pick<Incoming, 'type' |
   ANSWER_KINDS[type] === 'letters' && !options?.length && !LISTED.test(stemOf(content))
 
 /** Of two that read the same, the pupil might tick the one that isn't the key. */
-export const repeatsOption = ({ options }: Pick<Incoming, 'options'>): boolean =>
-  new Set(withoutLetters(options)?.map(stemOf)).size < (options?.length ?? 0)
+export function repeatsOption({ options }: Pick<Incoming, 'options'>): boolean {
+  const texts = withoutLetters(options)?.map(stemOf) ?? []
+  return new Set(texts).size < texts.length
+}
 
 export function requireOptions(question: Parameters<typeof lacksOptions>[0]): void {
   if (lacksOptions(question)) throw badRequest('选择题缺少选项')

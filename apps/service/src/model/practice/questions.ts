@@ -15,7 +15,7 @@ import { placesIn } from '#server/growingLists.ts'
 import { growing, memory, perPupil, slice } from '#server/store.ts'
 import { leastOf, sumOf } from '#server/sums.ts'
 import { think } from '#server/thinking.ts'
-import { acceptedIn, asPrinted, asPrintedSince } from './printedText.ts'
+import { acceptedIn, asPrinted, asPrintedSince, stemOf } from './printedText.ts'
 import { questionOfSentence } from './readingPassages.ts'
 import { isActive, templateOf } from './templates.ts'
 
@@ -171,7 +171,8 @@ export function requireAnswer(question: Asked, typed: string): string {
 }
 
 export function correctAnswer(question: Question, answer: string): void {
-  rulings().answers[exactly(question)] = requireAnswer(question, answer)
+  // Its options may have been moved into the stem.
+  rulings().answers[exactly(question)] = requireAnswer(lookUp(question._id) ?? question, answer)
 }
 
 /** Whether answers may have been judged by another key than it has now. */
@@ -191,7 +192,7 @@ function explains(question: Question, answer: string): boolean {
   return says(text, named) && !says(text, typed)
 }
 
-function corrected(question: Question): Question {
+function withNewKey(question: Question): Question {
   const key = rulings().answers[exactly(question)]
   if (!key || key === question.answer) return question
   const [answer, ...answers] = acceptedIn(key, question)
@@ -202,8 +203,22 @@ function corrected(question: Question): Question {
   return { ...question, answer, answers, matchPairs, ...without, ...explanation }
 }
 
-export const allQuestions = (): Question[] =>
-  [...QUESTIONS, ...made()].filter((question) => !rulings().withdrawn.includes(exactly(question))).map(corrected)
+/** The page lets pupils tick one option. Where several are right, they read them in the stem and type the letters. */
+function withOptionsInStem(question: Question): Question {
+  const { type, content, options, answer } = question
+  if (ANSWER_KINDS[type] !== 'letters' || !options?.length || !/^[A-F]{2,}$/.test(answer)) return question
+  const listed = options.map((option, place) => `${'ABCDEF'[place]}. ${stemOf(option)}\n`)
+  const segments = [`${content}\n`, ...listed, '（写出所有正确选项的字母）']
+  return { ...question, content: segments.join(''), segments, options: undefined }
+}
+
+const corrected = (question: Question): Question => withOptionsInStem(withNewKey(question))
+
+/** Without what was corrected since. */
+export const questionsAsTaken = (): Question[] =>
+  [...QUESTIONS, ...made()].filter((question) => !rulings().withdrawn.includes(exactly(question)))
+
+export const allQuestions = (): Question[] => questionsAsTaken().map(corrected)
 
 const lookUp = (questionId: string): Question | undefined =>
   BANK.get(questionId) ?? made()[placeOf(questionId)] ?? findSample(questionId) ?? questionOfSentence(questionId)

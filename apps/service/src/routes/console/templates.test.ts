@@ -9,7 +9,14 @@ import type {
   TemplateRecord,
 } from '#api/templatesAdminApi.ts'
 import { stemsInBank } from '#model/practice/questionIntake.ts'
-import { addQuestion, findQuestion, questionSupply, takenIn, withdrawQuestion } from '#model/practice/questions.ts'
+import {
+  addQuestion,
+  correctAnswer,
+  findQuestion,
+  questionSupply,
+  takenIn,
+  withdrawQuestion,
+} from '#model/practice/questions.ts'
 import { allTemplates } from '#model/practice/templates.ts'
 import { Store } from '#server/store.ts'
 import { serviceForTests } from '#server/testing.ts'
@@ -83,6 +90,8 @@ test('a real exam question counts under its template, and a pupil can answer it'
 test.each([
   ['B. 3 m', 'B'],
   ['A、C', 'AC'],
+  ['AB', 'b a'],
+  ['B C', 'B、C'],
 ])('an imported choice whose answer reads %s is answered with %s', async (typed, answer) => {
   const options = ['2 m', '3 m', '4 m']
   const exam = { content: `选出 ${typed}`, type: 'choice', options, difficulty: 1, knowledgePointId: 'node-math-cubes' }
@@ -93,6 +102,19 @@ test.each([
   expect(await pupil.post('/attempts', { studentId: 's-xiaohe', questionId, answer })).toMatchObject({
     isCorrect: true,
   })
+})
+
+test('several right options are read in the stem, since only one can be ticked', async () => {
+  const exam = { content: '哪些是长度单位？', type: 'choice', options: ['A. m<sup>2</sup>', 'B. m', 'C. km'] }
+  const pasted = { ...exam, answer: 'BC', difficulty: 1, knowledgePointId: 'node-math-cubes' }
+  const { questionId } = await operator.post<{ questionId: string }>('/admin/questions/import-exam', pasted)
+  const found = () => service.inWorld(() => findQuestion(questionId))
+  const content = '哪些是长度单位？\nA. m²\nB. m\nC. km\n（写出所有正确选项的字母）'
+  expect(found()).toMatchObject({ content, options: undefined })
+  await expect(operator.post('/admin/questions/import-exam', pasted)).rejects.toThrow('已有这道题')
+  expect(() => service.inWorld(() => correctAnswer(found(), 'D'))).toThrow('选项的字母')
+  service.inWorld(() => correctAnswer(found(), 'B'))
+  expect(found().options).toHaveLength(3)
 })
 
 test.each([
@@ -131,6 +153,12 @@ test.each([
   ['chinese-poem', '____，____', '增大/减小', ['增大/减小'], '增大'],
   ['chinese-poem', '（&nbsp;），<u>&nbsp; </u>', '升高/降低', ['升高/降低'], '升高'],
   ['math-absolute', '____', '(1) 5', ['5', '(1) 5'], '1'],
+  ['chinese-poem', '____年，____就任', '1912；孙中山', ['1912，孙中山', '1912年孙中山'], '1912，袁世凯'],
+  ['physics-units', '温度是____℃，加热时____', '0；不变', ['0，不变', '①0℃ ②不变'], '0 升高'],
+  ['physics-units', '做功____J，功率____W', '500 25', ['500J 25W', '500 J 25 W'], '25 500'],
+  ['physics-units', '分度值是____，示数是____', '0.2N　2.6N', ['0.2N，2.6N', '0.2 2.6'], '0.2N，2.3N'],
+  ['math-absolute', '顶点是____，对称轴是____', '(1,2)；直线x=1', ['(1,2)，直线x=1', '(1,2) x=1'], '(1,2)，x=2'],
+  ['chemistry-balance', '____约占____%', '氮气；78', ['氮气，78%'], '氮气，21%'],
   ['math-absolute', '(1) ____ (2) ____', '(1) 5 (2) 3', ['(1) 5 (2) 3', '5；3'], '3；5'],
 ])('for %s of %s all is right that the printed key %s accepts, and nothing else', async (...row) => {
   const [node, blanks, key, right, wrong] = row
@@ -178,7 +206,16 @@ test('a choice has options, or its stem lists them: nobody can choose otherwise'
     options,
   })
   // Pages draw only what looks like mathematics.
-  expect(service.inWorld(() => findQuestion(questionId).options)).toEqual(['a', '$a^2$'])
+  const optionsOf = (id: string) => service.inWorld(() => findQuestion(id).options)
+  expect(optionsOf(questionId)).toEqual(['a', '$a^2$'])
+
+  // As Word sets them.
+  const beside = { content: '−8 + 2 = （　　）', options: ['A．-6 B．-8', 'C．6\tD．点 B、C 之间'] }
+  const pasted = await operator.post<{ questionId: string }>('/admin/questions/import-exam', { ...exam, ...beside })
+  expect(optionsOf(pasted.questionId)).toEqual(['-6', '-8', '6', '点 B、C 之间'])
+  const worm = { content: '哪一种是线虫？', options: ['A. 果蝇', 'B. C. elegans'] }
+  const named = await operator.post<{ questionId: string }>('/admin/questions/import-exam', { ...exam, ...worm })
+  expect(optionsOf(named.questionId)).toEqual(['果蝇', 'C. elegans'])
 
   const alike = { content: '|−6| 等于多少？', options: ['A. 6', 'B. −6', 'C. <b>6</b>'] }
   await expect(operator.post('/admin/questions/import-exam', { ...exam, ...alike })).rejects.toThrow('两个选项一样')

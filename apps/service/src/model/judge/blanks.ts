@@ -1,0 +1,99 @@
+// Several blanks of one question, each of which is judged for itself.
+import type { Finding } from './claims.ts'
+import { ASKS_FOR_ORDER, matches } from './shortAnswers.ts'
+import { inLetters } from './wording.ts'
+
+export const BLANK = /_{2,}|[(（]\s*[)）]/
+
+/** What parts the answers: "①5 ②7", "5；7", "5，7", "5、7", "5 7" and "5 J 7 W". Those of "(1, 2)" and "f(2)" part nothing. */
+const MARKS = [
+  /[①-⑨]|(?<!(?<![a-z])[a-z])[(（][1-9][)）]|第[一二三四]空[:：]?|(?<![^\s,，;；。])[1-9][.．、](?!\d)/i,
+  /[;；\n]/,
+  /[,，](?![^([{（［]{0,40}[)\]}）］])/,
+  /、/,
+  /\s+/,
+  /(?<!\d)\s+|\s+(?![a-zΩ°℃%])/i,
+]
+/** "氢和氧" and "was/were", but "花和尚" is one. */
+const JOINTS = [/和|(?<=\p{L}{2})[/。](?=\p{L}{2})/u]
+
+const waysToPart = (text: string, count: number, marks = MARKS): string[][] =>
+  marks
+    .map((mark) =>
+      text
+        .split(mark)
+        .map((part) => part.trim())
+        .filter(Boolean),
+    )
+    .filter(({ length }) => length === count)
+
+/** What belongs into each blank. Where a stem shows none, "1912；孙中山" has two, but "x=1；x=2" are the solutions of one equation. */
+function blanksOf(content: string, standard: string): string[] {
+  const count = content.split(BLANK).length - 1
+  if (count > 1) return waysToPart(standard, count)[0] ?? []
+  const parts = standard.split(/[;；]/)
+  return parts.length > 1 && parts.some((part) => !/\d/.test(part)) ? parts : []
+}
+
+/** The stem with a single one of its blanks, since units and words beside the others don't belong to this one. */
+function stemWith(content: string, place: number): string {
+  let at = 0
+  return content.replace(new RegExp(BLANK, 'g'), (blank) => (at++ === place ? blank : ''))
+}
+
+/** For each blank whether it is filled rightly; undefined without several of them, or where an answer can't be parted. */
+function findingsByBlank(content: string, wanted: string[], answer: string): Finding[] | undefined {
+  if (wanted.length < 2) return undefined
+  const [firm, joined] = [MARKS, JOINTS].map((marks) =>
+    waysToPart(answer, wanted.length, marks).map((given) =>
+      given.map((part, place) => matches(stemWith(content, place), wanted[place], part)),
+    ),
+  )
+  // "-6 二、四" is also parted by the mark within its second.
+  return [...firm, ...joined].find((findings) => findings.every(Boolean)) ?? firm[0]
+}
+
+/** Whether an answer fills all blanks of a question rightly, be it one or several. */
+export function fillsBlanks(content: string, standard: string, answer: string): Finding {
+  const wanted = blanksOf(content, standard)
+  if (wanted.length < 2) return matches(content, standard, answer)
+  const findings = findingsByBlank(content, wanted, answer)
+  if (findings && !findings.includes(false)) return findings.includes(null) ? null : true
+  if (isReordered(content, wanted, answer)) return null
+  if (findings) return false
+  const finding = matches(content, standard, answer)
+  // "温度不变内能增大" has all words of "不变；增大", and "1912袁世凯" only the figures of "1912；孙中山".
+  const words = wanted.filter((part) => /^\D*\p{Script=Han}\D*$/u.test(part))
+  if (finding === false) return words.length > 0 && namesInTurn(answer, wanted) ? null : false
+  return namesInTurn(answer, words) ? finding : null
+}
+
+function namesInTurn(answer: string, parts: string[]): boolean {
+  let rest = inLetters(answer)
+  return parts.every((part) => {
+    const [, ...after] = rest.split(inLetters(part))
+    rest = after.join(inLetters(part))
+    return after.length > 0
+  })
+}
+
+/** How many of several blanks are filled rightly, as a share, whichever of the accepted keys tells more. */
+export const shareFilled = (content: string, accepted: string[], answer: string): number =>
+  Math.max(
+    ...accepted.map((standard) => {
+      const findings = findingsByBlank(content, blanksOf(content, standard), answer) ?? []
+      return findings.filter(Boolean).length / (findings.length || 1)
+    }),
+  )
+
+/** "氧、氢" for "氢、氧": of blanks in a list it takes a reader to tell whether their order was asked for. */
+function isReordered(content: string, wanted: string[], answer: string): boolean {
+  const between = content.split(BLANK).slice(1, -1)
+  const [given = []] = waysToPart(answer, wanted.length, [...MARKS, ...JOINTS])
+  return (
+    between.every((text) => /^\s*[、和与及或]\s*$/.test(text)) &&
+    !content.includes('分别') &&
+    !ASKS_FOR_ORDER.test(content) &&
+    wanted.every((part) => given.some((one) => matches(content, part, one)))
+  )
+}
