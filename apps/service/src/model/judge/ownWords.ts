@@ -128,7 +128,7 @@ export const agreesWithSolution = (question: Question, text: string): boolean =>
 
 /** "根据定理的内容可以知道" is said of any theorem. */
 const MERE_TALK =
-  /条件|符合|定理|结论|内容|地方|可以|才能|根据|关系|知道|记得|排除|反正|怎么|另外|其他|剩下|看起来|比较|合理|得到|得出|成立|推出|一步|只有|所以|大家/g
+  /条件|符合|定理|结论|内容|地方|可以|才能|根据|关系|知道|记得|排除|反正|怎么|另外|其他|剩下|看起来|比较|合理|得到|得出|成立|推出|一步|只有|所以|大家|选项|可知|题意|公式|规定|代进去|计算|算一下|检查|验证|证明|前面已经|结果|满足/g
 
 /** Whether a text has most of its characters from a reason: "大减小是正的" for "(a大 − a小) ≥ 0". */
 function isMadeOf(reason: string, text: string): boolean {
@@ -141,7 +141,7 @@ export function givesReason(question: Question, text: string, own = ownWordsIn(q
   if (question.reason) {
     const { content, reason, options = [], keyPoints, topic = '' } = question
     // To copy the hint or an option is no reason, whatever stands around it.
-    const copied = [...options, ...keyPoints.map(({ expectation }) => expectation)]
+    const copied = [...options, ...keyPoints.map(({ expectation }) => expectation.replace(/？$/, ''))]
     const rest = copied.reduce((left, each) => left.replaceAll(plain(each), ''), plain(text))
     const said = ownWordsIn({ ...question, options: copied }, rest)
       .replaceAll(plain(topic), '')

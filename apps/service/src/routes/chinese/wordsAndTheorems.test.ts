@@ -190,9 +190,14 @@ test('a question takes a reason of its own: neither an option nor the hint is on
         '我觉得这个说法是错的。',
         '因为有一个地方不符合定理的条件',
         '只有这个看起来合理',
+        '我用排除法，其他选项都不对',
+        '由题意可知',
+        '数学公式就是这样规定的',
+        '把数代进去算一下就知道了',
         '昨天妈妈给我买了草莓冰淇淋，真好吃',
       ]
-      const copied = [keyPoints[0].expectation, content, right, `因为${theorem.name}就是${right}`]
+      const [{ expectation: hint }] = keyPoints
+      const copied = [hint, `提示：${hint.replace('？', '')}`, content, right, `因为${theorem.name}就是${right}`]
       expect(
         [...empty, ...copied].filter((text) => levelOf(text) === 'clear'),
         content,
