@@ -110,8 +110,8 @@ function inOneWriting(given: string, asked: string, wanted: string, unit: string
     [/^(?:千瓦时|kw·?h|°c?)$/.test(unit), /(?<=[\d一二三四五六七八九十])度电?/, unit],
     [unit === '°', /(?<=\d)['’]/, '′'],
     // "108米²", where no length like "1米2" is asked for
-    [/方|[23升l]$/.test(unit), /([千分厘毫]?)米(?:2|的?平?方)(?![\d米])/g, '平方$1米'],
-    [/方|[23升l]$/.test(unit), /([千分厘毫]?)米(?:3|的?立方)(?![\d米])/g, '立方$1米'],
+    [/[方顷]|[23升l]$/.test(unit), /(?<!毫)([千分厘]?)米(?:2|的?平?方)(?![\d米])/g, '平方$1米'],
+    [/[方顷]|[23升l]$/.test(unit), /(?<!毫)([千分厘]?)米(?:3|的?立方)(?![\d米])/g, '立方$1米'],
     [wanted.startsWith('-'), /零下/, '负'],
     // "约占____%" has the sign already.
     [/(?:__|\(\))%/.test(asked) && !wanted.includes('%'), /%$/, ''],

@@ -86,9 +86,10 @@ const FORM_FAULTS: Partial<Record<string, string>> = {
   规则误用: '这个词的变化不规则,不能照一般的规则写。',
 }
 
-/** The only figure of a text: "44%" and "44" have the same. */
+/** The only figure of a text: "44%" and "44" have the same, and "44 m²" has no other. */
 function figureIn(text: string): string | undefined {
-  const [figure, ...others] = plain(text).match(/-?\d+(?:\.\d+)?/g) ?? []
+  const withoutPowers = text.replace(/(?<=m)[23]|(?<=[m米])(?:[²³]|\^[23])/gi, '')
+  const [figure, ...others] = plain(withoutPowers).match(/-?\d+(?:\.\d+)?/g) ?? []
   return others.length ? undefined : figure
 }
 

@@ -127,6 +127,7 @@ test.each([
   ['q-math-books', '120÷10等于13本', '', /和你的答案不一样/],
   ['q-grammar-saw-film', 'said', '', /「said」是 say 变来的/],
   ['q-area-path', '9×7=63米', '', /后面的单位/],
+  ['q-area-path', '63m³', '', /后面的单位/],
   ['q-polynomial-like', '5a-2a+3', '', /还没有做完/],
   ['q-math-books', '48', '3×4的2次方=48', /^(?!算式列对了)/],
   ['q-grammar-fifteen', '七', '', /「七」是对的,再把它写成英文/],
