@@ -1,7 +1,8 @@
 // Several blanks of one question, each of which is judged for itself.
-import type { Finding } from './claims.ts'
+import { withNumerals } from '#server/quantities.ts'
+import { eitherOf, type Finding } from './claims.ts'
 import { ASKS_FOR_ORDER, matches } from './shortAnswers.ts'
-import { inLetters } from './wording.ts'
+import { inLetters, plain } from './wording.ts'
 
 export const BLANK = /_{2,}|[(（]\s*[)）]/
 
@@ -28,7 +29,7 @@ const waysToPart = (text: string, count: number, marks = MARKS): string[][] =>
     .filter(({ length }) => length === count)
 
 /** What belongs into each blank. Where a stem shows none, "1912；孙中山" has two, but "x=1；x=2" are the solutions of one equation. */
-function blanksOf(content: string, standard: string): string[] {
+export function blanksOf(content: string, standard: string): string[] {
   const count = content.split(BLANK).length - 1
   if (count > 1) return waysToPart(standard, count)[0] ?? []
   const parts = standard.split(/[;；]/)
@@ -41,12 +42,26 @@ function stemWith(content: string, place: number): string {
   return content.replace(new RegExp(BLANK, 'g'), (blank) => (at++ === place ? blank : ''))
 }
 
+/** What stands around one of the blanks only, to the end of its sentence: the next one may ask for another unit. */
+function clauseWith(content: string, place: number): string {
+  const pieces = content.split(BLANK)
+  return pieces.length > 2 ? `${pieces[place]}____${pieces[place + 1].replace(/[。？！；\n].*/s, '')}` : content
+}
+
+/** Whether it takes a reader to tell if "3" will do for "三", or the character was to be written. */
+const isNumeralOf = (standard: string, answer: string): boolean =>
+  withNumerals(plain(standard)) === withNumerals(plain(answer))
+
 /** For each blank whether it is filled rightly; undefined without several of them, or where an answer can't be parted. */
 function findingsByBlank(content: string, wanted: string[], answer: string): Finding[] | undefined {
   if (wanted.length < 2) return undefined
   const [firm, joined] = [MARKS, JOINTS].map((marks) =>
     waysToPart(answer, wanted.length, marks).map((given) =>
-      given.map((part, place) => matches(stemWith(content, place), wanted[place], part)),
+      given.map((part, place) => {
+        const stems = [stemWith(content, place), clauseWith(content, place)]
+        const finding = eitherOf(stems.map((stem) => matches(stem, wanted[place], part)))
+        return finding === false && isNumeralOf(wanted[place], part) ? null : finding
+      }),
     ),
   )
   // "-6 二、四" is also parted by the mark within its second.
@@ -86,12 +101,12 @@ export const shareFilled = (content: string, accepted: string[], answer: string)
     }),
   )
 
-/** "氧、氢" for "氢、氧": of blanks in a list it takes a reader to tell whether their order was asked for. */
+/** "氧、氢" for "氢、氧": of blanks in a list, or of factors in brackets, it takes a reader to tell whether their order was asked for. */
 function isReordered(content: string, wanted: string[], answer: string): boolean {
   const between = content.split(BLANK).slice(1, -1)
   const [given = []] = waysToPart(answer, wanted.length, [...MARKS, ...JOINTS])
   return (
-    between.every((text) => /^\s*[、和与及或]\s*$/.test(text)) &&
+    between.every((text) => /^\s*(?:[、和与及或]|[)）]\s*[(（])\s*$/.test(text)) &&
     !content.includes('分别') &&
     !ASKS_FOR_ORDER.test(content) &&
     wanted.every((part) => given.some((one) => matches(content, part, one)))

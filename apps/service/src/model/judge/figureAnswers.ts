@@ -289,7 +289,7 @@ export function matchesSolutions(stem: string, wanted: string, answer: string): 
 const inConditions = (text: string): string =>
   withComparisons(plain(text))
     .replaceAll('零', '0')
-    .replace(/不能?(?:等于|为|是|取)|!=/g, '≠')
+    .replace(/不能?(?:等于|为|是|取)|!=|=\/=/g, '≠')
     .replace(/([a-z]?)≠(?:±|正负)([\d./]+)/g, '$1≠$2,$1≠-$2')
 
 /** "≥1" and "≠2" in "x≥1，x不等于2": a single unknown needn't be named. */
@@ -306,6 +306,8 @@ export function matchesConditions(standard: string, answer: string): Finding {
   const [asked, said] = [standard, answer].map(inConditions)
   const [wanted, given] = [asked, said].map((text) => conditionsIn(text, unknown))
   if (wanted.join() === given.join()) return (wanted.length > 0 && !/不对|错/.test(answer)) || null
+  // "[1,2)∪(2,+∞)" and "非负且不等于1" say it in other ways.
+  if (/[∪∞]|非[负正]|[负正]数/.test(answer)) return null
   // "x>3或x<3" and "除3以外" say the same as "x≠3", but "x=3" and "3" don't.
   const isSingle = wanted.length === 1 && (given.length === 1 || !/\p{Script=Han}/u.test(answer))
   const isOther = isSingle || digitsOf(said) !== digitsOf(asked)

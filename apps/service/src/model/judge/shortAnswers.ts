@@ -162,6 +162,9 @@ const wordsOf = (text: string): string =>
           // As Pinyin is printed.
           .replaceAll('ɡ', 'g')
           .replaceAll('ɑ', 'a')
+          // "zhŭ" for "zhǔ" looks alike.
+          .normalize('NFD')
+          .replaceAll('\u0306', '\u030c')
           .normalize('NFKC')
           .toLowerCase(),
       ),

@@ -92,6 +92,8 @@ test.each([
   ['A、C', 'AC'],
   ['AB', 'b a'],
   ['B C', 'B、C'],
+  ['B；C', 'BC'],
+  ['B和C', 'BC'],
 ])('an imported choice whose answer reads %s is answered with %s', async (typed, answer) => {
   const options = ['2 m', '3 m', '4 m']
   const exam = { content: `选出 ${typed}`, type: 'choice', options, difficulty: 1, knowledgePointId: 'node-math-cubes' }

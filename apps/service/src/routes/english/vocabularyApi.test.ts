@@ -87,6 +87,12 @@ test('what an English question asks for comes up on the cards', async () => {
   expect(await cards()).toEqual([])
   await as.newcomer.post('/attempts', { studentId: 's-xiaomiao', questionId: 'q-english-borrow-2', answer: 'taught' })
   expect((await cards()).map(({ word }) => word)).toEqual(['teach'])
+
+  const places = { content: 'Where can you read books?', options: ['museum', 'garden', 'library'], answer: 'AC' }
+  const exam = { ...places, type: 'choice', difficulty: 1, knowledgePointId: 'node-english-been' }
+  const { questionId } = await as.operator.post<{ questionId: string }>('/admin/questions/import-exam', exam)
+  await as.newcomer.post('/attempts', { studentId: 's-xiaomiao', questionId, answer: 'AC' })
+  expect((await cards()).map(({ word }) => word).sort()).toEqual(['library', 'museum', 'teach'])
 })
 
 test('what was missed in the evening is due all of the next day', () => {

@@ -1,4 +1,5 @@
 import type { AdaptiveAnswer, VocabLevel, vocabularyApi } from '#api/vocabularyApi.ts'
+import { ANSWER_KINDS } from '#domain/questionType.ts'
 import { shuffled } from '#domain/random.ts'
 import { tokenizeEnglishWords } from '#domain/words.ts'
 import { requireTimeLeft } from '#model/family/dailyLimits.ts'
@@ -187,9 +188,12 @@ answer<typeof vocabularyApi.reverseReview>(
 
 /** The words that an English question asks for are reviewed from then on; those of its stem were only met. */
 afterAttempt(({ studentId, questionId }) => {
-  const { subject, options, answer: right } = findQuestion(questionId)
+  const { subject, type, content, options, answer: right } = findQuestion(questionId)
   if (subject !== '英语') return
-  const asked = options ? Array.from(right, (letter) => options['ABCD'.indexOf(letter)]).join(' ') : right
+  // Where several are right, the options stand in the stem.
+  const inStem = () => Array.from(content.matchAll(/^[A-F]\. (.*)/gm), ([, option]) => option)
+  const listed = ANSWER_KINDS[type] === 'letters' ? (options ?? inStem()) : []
+  const asked = listed.length ? Array.from(right, (letter) => listed['ABCDEF'.indexOf(letter)]).join(' ') : right
   for (const { word } of tokenizeEnglishWords(asked)) {
     const name = [word, ...lemmaCandidates(word.toLowerCase())].find(findWord)
     if (name) scheduleWord(studentId, name)

@@ -4,6 +4,7 @@ import { entryOf } from '#domain/lookup.ts'
 import { ANSWER_KINDS } from '#domain/questionType.ts'
 import { ERROR_CAUSES } from '#domain/subjects.ts'
 import { escapeHtml } from '#domain/texts.ts'
+import { blanksOf } from '#model/judge/blanks.ts'
 import { causeBehind, formCauseOf, isInChinese, miscalculationIn, otherVerbIn, surplusIn } from '#model/judge/causes.ts'
 import { GIVES_UP, namesSeveral } from '#model/judge/claims.ts'
 import { isUnfinishedTerm } from '#model/judge/figureAnswers.ts'
@@ -137,8 +138,9 @@ function isHalfWay(question: Question, answer: string): boolean {
   )
 }
 
-/** "17" for 17%, "9×7=63米" for an area */
+/** "17" for 17%, "9×7=63米" for an area. In "1912；孙中山" a name is no unit. */
 function lacksUnit(question: Question, answer: string): boolean {
+  if (blanksOf(question.content, question.answer).length > 1) return false
   const figure = isFigures(plain(question.answer)) ? figureIn(question.answer) : undefined
   return figure !== undefined && figure === figureIn(answer.split(/[=＝]/).at(-1)!)
 }

@@ -177,6 +177,14 @@ test.each([
   expect(verdictOn(id, { answer })).toMatchObject({ isCorrect: null, recommendation })
 })
 
+test('a right figure beside a wrong word lacks no unit', () => {
+  const blanks = { type: 'fill' as const, content: '温度是____℃，内能____。', answer: '0；不变', slips: [] }
+  const question = { ...questionOf('q-physics-bridge'), ...blanks }
+  const { correctnessScore, errorAnalysis } = verdictOn('q-physics-bridge', { answer: '0，升高' }, false, question)
+  expect(correctnessScore).toBe(0.5)
+  expect(`${errorAnalysis?.detail}${errorAnalysis?.errorType}`).not.toContain('单位')
+})
+
 test('a sum that isn’t worked out is asked for its result', () => {
   expect(verdictOn('q-triangle-third', { answer: '180-110' })).toMatchObject({
     isCorrect: null,
