@@ -4,7 +4,9 @@ import type { ReactElement } from 'react'
 import { expect, test, vi } from 'vitest'
 import { timelineHeaderSummary } from '#capability/timeline/timelineView.ts'
 import { restoreClassicalProgress } from '#chinese/classical/storage.ts'
+import { CountBars } from '#console/banks/collocations/boardCards.tsx'
 import { ToneTag } from '#console/banks/collocations/CollocationDetailCard.tsx'
+import { DistributionRow } from '#console/banks/words/DistributionRows.tsx'
 import { SkillForm } from '#console/skills/SkillForm.tsx'
 import { VectorRebuildPanel } from '#console/vector/maintenancePanels.tsx'
 import { evidenceTotal } from '#domain/examPapers.ts'
@@ -221,6 +223,16 @@ test('what is missing or strange counts as nothing', () => {
   expect(timelineHeaderSummary(null, 56)).toMatchObject({ days: 56, subject: null, causes: null, loaded: false })
   expect(filterKeyPoints([{ text: '求周长', expectation: '' }])).toHaveLength(1)
   expect(normalizeAnswer('Ask sb. to help.')).toBe('ask sb. to help')
+})
+
+test('a bar that is measured against nothing is not a full one', async () => {
+  await renderPage(
+    <>
+      <DistributionRow label="小学" value={0} maximum={0} />
+      <CountBars rows={[{ label: '2 词', count: 0 }]} total={0} />
+    </>,
+  )
+  expect([...document.querySelectorAll('i')].map(({ style }) => style.width)).toEqual(['0%', '1%'])
 })
 
 test('tables hold what their names say', () => {

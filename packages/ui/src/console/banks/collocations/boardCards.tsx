@@ -27,7 +27,7 @@ export function CountBars({ rows, total = largest(rows.map(({ count }) => count)
           key={label}
           label={label}
           figure={<span className="muted">{grouped(count)}</span>}
-          percent={Math.max(1, Math.round((count / total) * 100))}
+          percent={Math.max(1, Math.round((count / (total || 1)) * 100))}
           title={onClick && '点击按这一档筛选'}
           onClick={onClick}
         />

@@ -13,7 +13,7 @@ export const DistributionRow = ({ label, value, note, maximum, onClick }: Share 
   <Meter
     inline
     label={label}
-    percent={Math.round((value / maximum) * 100)}
+    percent={Math.round((value / (maximum || 1)) * 100)}
     title={onClick && '点击按此条件筛选'}
     onClick={onClick}
     figure={
