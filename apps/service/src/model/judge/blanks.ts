@@ -42,15 +42,16 @@ function stemWith(content: string, place: number): string {
   return content.replace(new RegExp(BLANK, 'g'), (blank) => (at++ === place ? blank : ''))
 }
 
-/** What stands around one of the blanks only, to the end of its sentence: the next one may ask for another unit. */
-function clauseWith(content: string, place: number): string {
-  const pieces = content.split(BLANK)
-  return pieces.length > 2 ? `${pieces[place]}____${pieces[place + 1].replace(/[。？！；\n].*/s, '')}` : content
-}
+/** The stem with the question before one of its blanks only: the others may ask for another unit, as "多少角？____" does. */
+const stemAsking = (content: string, place: number): string =>
+  content
+    .split(BLANK)
+    .map((piece, at) => (at === place ? `${piece}____` : piece.replace(/多少|几/g, '')))
+    .join('')
 
 /** Whether it takes a reader to tell if "3" will do for "三", or the character was to be written. */
 const isNumeralOf = (standard: string, answer: string): boolean =>
-  withNumerals(plain(standard)) === withNumerals(plain(answer))
+  !/\d/.test(standard) && /\d/.test(answer) && withNumerals(plain(standard)) === withNumerals(plain(answer))
 
 /** For each blank whether it is filled rightly; undefined without several of them, or where an answer can't be parted. */
 function findingsByBlank(content: string, wanted: string[], answer: string): Finding[] | undefined {
@@ -58,9 +59,9 @@ function findingsByBlank(content: string, wanted: string[], answer: string): Fin
   const [firm, joined] = [MARKS, JOINTS].map((marks) =>
     waysToPart(answer, wanted.length, marks).map((given) =>
       given.map((part, place) => {
-        const stems = [stemWith(content, place), clauseWith(content, place)]
+        const stems = [stemWith(content, place), stemAsking(content, place)]
         const finding = eitherOf(stems.map((stem) => matches(stem, wanted[place], part)))
-        return finding === false && isNumeralOf(wanted[place], part) ? null : finding
+        return finding === false && !/读作|汉字/.test(content) && isNumeralOf(wanted[place], part) ? null : finding
       }),
     ),
   )
@@ -106,7 +107,8 @@ function isReordered(content: string, wanted: string[], answer: string): boolean
   const between = content.split(BLANK).slice(1, -1)
   const [given = []] = waysToPart(answer, wanted.length, [...MARKS, ...JOINTS])
   return (
-    between.every((text) => /^\s*(?:[、和与及或]|[)）]\s*[(（])\s*$/.test(text)) &&
+    // Between those of "( )( )" stands nothing.
+    between.every((text) => !text || /^\s*(?:[、和与及或]|[)）]\s*[(（])\s*$/.test(text)) &&
     !content.includes('分别') &&
     !ASKS_FOR_ORDER.test(content) &&
     wanted.every((part) => given.some((one) => matches(content, part, one)))

@@ -145,8 +145,22 @@ function withScale(asked: string, wanted: string): (text: string) => string {
     )
 }
 
+/** The months and days of "1949年10月1日" and "1949.10.1"; 0 where no day is given. */
+const daysIn = (text: string): number[][] =>
+  [...text.matchAll(/(?<!\d)(?:1\d|20)\d\d[年./-](\d\d?)(?!\d)(?:[月./-](\d\d?))?/g)].map(([, month, day = 0]) =>
+    [month, day].map(Number),
+  )
+
+/** "1949年5月4日" for "1949年10月1日", which as quantities are only their year. */
+function isOtherDay(wanted: string, answer: string): boolean {
+  const [asked] = wanted.includes('月') ? daysIn(wanted) : []
+  const [said, ...others] = daysIn(plain(answer))
+  return Boolean(asked && said && !others.length) && said.some((part, at) => part && asked[at] && part !== asked[at])
+}
+
 /** Whether an answer comes to one result, which may have several units: "2 元 8 角". */
 export function matchesFigures(stem: string, wanted: string, answer: string): Finding {
+  if (isOtherDay(wanted, answer)) return false
   const [, power] = POWER_ASKED.exec(stem) ?? []
   if (power) {
     const asked = stem.replace(POWER_ASKED, '')

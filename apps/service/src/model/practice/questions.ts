@@ -154,7 +154,9 @@ export function standardAnswer(question: Asked, typed: string): string | undefin
   const place = /^[A-F]$/.test(name) ? -1 : options.findIndex((option) => plain(option) === plain(name))
   if (place >= 0) return 'ABCDEF'[place]
   // The article of an English option is no letter.
-  const letters = /(?<![A-Za-z])[A-F](?:[、,，;；和\s]*[A-F])*(?!\s*[A-Za-z])/.exec(name)?.[0].replace(/[^A-F]/g, '')
+  const letters = /(?<![A-Za-z])[A-F](?:[、,，;；和\s]*[A-F](?!项))*(?!\s*[A-Za-z])/
+    .exec(name)?.[0]
+    .replace(/[^A-F]/g, '')
   if (!options.length) return letters ?? typed
   return letters && [...letters].every((letter) => options['ABCDEF'.indexOf(letter)]) ? letters : undefined
 }

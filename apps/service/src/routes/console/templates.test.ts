@@ -94,6 +94,7 @@ test.each([
   ['B C', 'B、C'],
   ['B；C', 'BC'],
   ['B和C', 'BC'],
+  ['B；A项漏了单位', 'B'],
 ])('an imported choice whose answer reads %s is answered with %s', async (typed, answer) => {
   const options = ['2 m', '3 m', '4 m']
   const exam = { content: `选出 ${typed}`, type: 'choice', options, difficulty: 1, knowledgePointId: 'node-math-cubes' }

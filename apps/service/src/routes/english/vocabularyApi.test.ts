@@ -88,11 +88,15 @@ test('what an English question asks for comes up on the cards', async () => {
   await as.newcomer.post('/attempts', { studentId: 's-xiaomiao', questionId: 'q-english-borrow-2', answer: 'taught' })
   expect((await cards()).map(({ word }) => word)).toEqual(['teach'])
 
-  const places = { content: 'Where can you read books?', options: ['museum', 'garden', 'library'], answer: 'AC' }
-  const exam = { ...places, type: 'choice', difficulty: 1, knowledgePointId: 'node-english-been' }
-  const { questionId } = await as.operator.post<{ questionId: string }>('/admin/questions/import-exam', exam)
-  await as.newcomer.post('/attempts', { studentId: 's-xiaomiao', questionId, answer: 'AC' })
-  expect((await cards()).map(({ word }) => word).sort()).toEqual(['library', 'museum', 'teach'])
+  for (const asked of [
+    { content: 'Where can you read books?', options: ['museum', 'garden', 'library'], answer: 'AC' },
+    { content: 'Who works at a school?\nA. teacher  B. farmer', answer: 'A' },
+  ]) {
+    const exam = { ...asked, type: 'choice', difficulty: 1, knowledgePointId: 'node-english-been' }
+    const { questionId } = await as.operator.post<{ questionId: string }>('/admin/questions/import-exam', exam)
+    await as.newcomer.post('/attempts', { studentId: 's-xiaomiao', questionId, answer: asked.answer })
+  }
+  expect((await cards()).map(({ word }) => word).sort()).toEqual(['library', 'museum', 'teach', 'teacher'])
 })
 
 test('what was missed in the evening is due all of the next day', () => {

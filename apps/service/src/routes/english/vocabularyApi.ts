@@ -190,8 +190,8 @@ answer<typeof vocabularyApi.reverseReview>(
 afterAttempt(({ studentId, questionId }) => {
   const { subject, type, content, options, answer: right } = findQuestion(questionId)
   if (subject !== '英语') return
-  // Where several are right, the options stand in the stem.
-  const inStem = () => Array.from(content.matchAll(/^[A-F]\. (.*)/gm), ([, option]) => option)
+  // Where several are right, the options stand in the stem; imported stems may have them side by side.
+  const inStem = () => Array.from(content.matchAll(/(?<=^|\s)[A-F]\. (.*?)(?=\s+[B-F]\. |$)/gm), ([, option]) => option)
   const listed = ANSWER_KINDS[type] === 'letters' ? (options ?? inStem()) : []
   const asked = listed.length ? Array.from(right, (letter) => listed['ABCDEF'.indexOf(letter)]).join(' ') : right
   for (const { word } of tokenizeEnglishWords(asked)) {

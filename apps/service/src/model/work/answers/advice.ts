@@ -94,10 +94,10 @@ function figureIn(text: string): string | undefined {
   return others.length ? undefined : figure
 }
 
-/** "110.5" for -110.5 */
+/** "110.5" for -110.5; 0 has no sign. */
 function isOpposite({ answer: right }: Question, answer: string): boolean {
   const [asked, given] = [right, answer].map(figureIn)
-  return isFigures(plain(right)) && asked !== undefined && Number(given) === -asked
+  return isFigures(plain(right)) && Boolean(Number(asked)) && Number(given) === -Number(asked)
 }
 
 /** "leave" in "had leave" for "had left" */

@@ -182,7 +182,7 @@ test('a right figure beside a wrong word lacks no unit', () => {
   const question = { ...questionOf('q-physics-bridge'), ...blanks }
   const { correctnessScore, errorAnalysis } = verdictOn('q-physics-bridge', { answer: '0，升高' }, false, question)
   expect(correctnessScore).toBe(0.5)
-  expect(`${errorAnalysis?.detail}${errorAnalysis?.errorType}`).not.toContain('单位')
+  expect(`${errorAnalysis?.detail}${errorAnalysis?.errorType}`).not.toMatch(/单位|负/)
 })
 
 test('a sum that isn’t worked out is asked for its result', () => {
