@@ -80,6 +80,7 @@ test.each([
   ['x ≠ ±2', 'x≠2', false],
   ['x ≠ ±2', 'x≠2和-2', null],
   ['温度升高', '湿度升高', false],
+  ['和平', '平', false],
   ['zhù', 'Zhù', true],
   ['zhù', 'zhǔ', false],
   ['zhǔ', 'zhŭ', true],

@@ -95,7 +95,9 @@ export const ASKS_FOR_ORDER = /[从由].{1,3}到|依次|顺序|先后|排[列序
 /** "黄河、长江" for "长江、黄河" or "长江和黄河": it takes a reader to tell whether their order was asked for. */
 function isReordered(standard: string, answer: string): boolean {
   const inOrder = (text: string) => String(text.match(/[^、，,和与\s]+/g)?.sort())
-  return /[、和与]/.test(standard) && inOrder(standard) === inOrder(answer)
+  // "和平" is a single word.
+  const isList = /[、和与]/.test(standard) && inOrder(standard).includes(',')
+  return isList && inOrder(standard) === inOrder(answer)
 }
 
 function readsRight(stem: string, standard: string, answer: string): Finding {

@@ -153,8 +153,8 @@ export function standardAnswer(question: Asked, typed: string): string | undefin
   const name = typed.trim().length === 1 ? typed.trim().toUpperCase() : typed
   const place = /^[A-F]$/.test(name) ? -1 : options.findIndex((option) => plain(option) === plain(name))
   if (place >= 0) return 'ABCDEF'[place]
-  // The article of an English option is no letter.
-  const letters = /(?<![A-Za-z])[A-F](?:[、,，;；和\s]*[A-F](?!项))*(?!\s*[A-Za-z])/
+  // The article of an English option is no letter, and "B；A项漏了单位" explains itself.
+  const letters = /(?<![A-Za-z])[A-F](?:[、,，和\s]*[A-F]|[;；]\s*[A-F](?![^;；。.\s]))*(?!\s*[A-Za-z])/
     .exec(name)?.[0]
     .replace(/[^A-F]/g, '')
   if (!options.length) return letters ?? typed
@@ -209,7 +209,7 @@ function withNewKey(question: Question): Question {
 function withOptionsInStem(question: Question): Question {
   const { type, content, options, answer } = question
   if (ANSWER_KINDS[type] !== 'letters' || !options?.length || !/^[A-F]{2,}$/.test(answer)) return question
-  const listed = options.map((option, place) => `${'ABCDEF'[place]}. ${stemOf(option)}\n`)
+  const listed = options.map((option, place) => `${'ABCDEFGH'[place]}. ${stemOf(option)}\n`)
   const segments = [`${content}\n`, ...listed, '（写出所有正确选项的字母）']
   return { ...question, content: segments.join(''), segments, options: undefined }
 }

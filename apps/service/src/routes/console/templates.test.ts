@@ -95,6 +95,7 @@ test.each([
   ['B；C', 'BC'],
   ['B和C', 'BC'],
   ['B；A项漏了单位', 'B'],
+  ['B、C项', 'BC'],
 ])('an imported choice whose answer reads %s is answered with %s', async (typed, answer) => {
   const options = ['2 m', '3 m', '4 m']
   const exam = { content: `选出 ${typed}`, type: 'choice', options, difficulty: 1, knowledgePointId: 'node-math-cubes' }
@@ -118,6 +119,10 @@ test('several right options are read in the stem, since only one can be ticked',
   expect(() => service.inWorld(() => correctAnswer(found(), 'D'))).toThrow('选项的字母')
   service.inWorld(() => correctAnswer(found(), 'B'))
   expect(found().options).toHaveLength(3)
+
+  const seven = { ...pasted, content: '哪些是元音字母？', options: [...'aebcdfg'], answer: 'AB' }
+  const long = await operator.post<{ questionId: string }>('/admin/questions/import-exam', seven)
+  expect(service.inWorld(() => findQuestion(long.questionId).content)).toContain('F. f\nG. g\n')
 })
 
 test.each([
